@@ -1,0 +1,143 @@
+#pragma once
+
+#include "engine/action.h"
+#include "engine/geometry.h"
+#include "engine/object.h"
+#include "engine/touch.h"
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+class Renderer;
+class Node;
+
+// Reports a widget that a layout lacks and gives a stand-in, so a faulty layout never breaks its screen.
+void reportMissing(const Node& parent, std::string_view name, const char* kind);
+
+// An element of the scene: a place, a look and children. Also the plain container of layouts.
+class Node : public Object
+{
+public:
+    Node();
+    ~Node() override;
+
+    // --- tree. Removing detaches at once; the node lives on until its last Ref goes.
+    void addChild(Ref<Node> child, int z = 0);
+    void removeChild(Node* child);
+    void removeAllChildren();
+    void removeFromParent();
+    Node* parent() const { return parentNode; }
+    const std::vector<Ref<Node>>& children() const;   // in draw order: by z, ties in the order added
+    void setZOrder(int z);
+    int zOrder() const { return z; }
+    bool running() const { return isRunning; }          // part of the tree that is on the screen
+
+    const std::string& name() const { return nodeName; }
+    void setName(std::string name) { nodeName = std::move(name); }
+    int tag() const { return nodeTag; }
+    void setTag(int tag) { nodeTag = tag; }
+    Node* find(std::string_view name) const;            // first below this node, by depth; none: nullptr
+    template <class T = Node> T* find(std::string_view name) const { return dynamic_cast<T*>(find(name)); }
+    template <class T = Node> T& get(std::string_view name)   // never fails: a missing widget is reported and stood in for
+    {
+        if (T* found = dynamic_cast<T*>(find(name))) return *found;
+        reportMissing(*this, name, typeid(T).name());
+        Ref<T> standIn = make<T>();
+        standIns.push_back(standIn);
+        return *standIn;
+    }
+
+    // A deep copy of the subtree (look, names, tags, children), without handlers, timers and actions.
+    Ref<Node> clone() const;
+    template <class T> Ref<T> cloneAs() const { return Ref<T>(dynamic_cast<T*>(clone().get())); }
+
+    // --- place. The position is the anchor's place in the parent; the anchor is a share of the size.
+    Vec position() const { return place; }
+    void setPosition(Vec p);
+    void setPosition(double x, double y) { setPosition(Vec{x, y}); }
+    Size size() const { return extent; }
+    virtual void setSize(Size size);
+    void setSize(double width, double height) { setSize(Size{width, height}); }
+    Vec anchor() const { return anchorShare; }
+    void setAnchor(double x, double y);
+    double scaleX() const { return factorX; }
+    double scaleY() const { return factorY; }
+    void setScale(double both) { setScale(both, both); }
+    void setScale(double x, double y);                  // negative mirrors
+    double rotation() const { return degrees; }
+    void setRotation(double clockwiseDegrees);
+    const Affine& worldTransform() const;               // from this node's points to world points
+    Vec toWorld(Vec local) const { return worldTransform().apply(local); }
+    Vec toLocal(Vec world) const { return worldTransform().inverse().apply(world); }
+    Vec centre() const { return toWorld({extent.width / 2, extent.height / 2}); }   // in world points
+    bool covers(Vec world) const;                       // the point lies in the node's box
+
+    // --- look. Tint and opacity apply to the whole subtree.
+    bool visible() const { return isVisible; }
+    void setVisible(bool visible) { isVisible = visible; }
+    Color tint() const { return tintColor; }
+    void setTint(Color color);
+    int opacity() const { return alpha; }
+    void setOpacity(int opacity);                       // 0 to 255, clamped
+    void setAdditive(bool additive) { isAdditive = additive; }   // light: source one, destination one
+    bool additive() const { return isAdditive; }
+    void setClipping(bool clips) { clipsChildren = clips; }      // children are cut at this node's box
+    bool clipping() const { return clipsChildren; }
+
+    // --- touch
+    void onTouch(TouchHandler handler);                 // replaces the handler and switches touch on
+    const TouchHandler& touchHandler() const { return handler; }
+    void setTouchEnabled(bool enabled) { takesTouch = enabled; }
+    bool touchEnabled() const { return takesTouch; }
+    void observeTouches(TouchHandler observer);         // hears every finger and swallows none, while on the screen
+
+    // --- time: everything runs only while the node is on the screen, on the clock that App steps
+    int run(Action action);                             // returns a number for stop()
+    void stop(int actionNumber);
+    void stopAllActions();
+    bool acting() const;
+    int after(double seconds, std::function<void()> function);
+    int every(double seconds, std::function<void()> function);
+    int everyFrame(std::function<void(double)> function);
+    void cancelTimer(int number);
+
+    // --- called when the node comes onto the running scene or leaves it
+    virtual void entered() {}
+    virtual void exited() {}
+
+protected:
+    virtual Ref<Node> emptyCopy() const { return make<Node>(); }   // each widget class: a new one of its own class
+    virtual void copyTo(Node& copy) const;              // each widget class: base call, then its own fields
+    virtual void draw(Renderer&) {}                     // own picture, below the children
+    // Scrolling containers take a finger away from the child that holds it once this answers true.
+    virtual bool wantsDrag(const Touch&) { return false; }
+    virtual void wheel(double /*steps*/, Vec /*world*/) {}
+    void geometryChanged();
+
+private:
+    friend class Renderer;
+    friend class TouchDispatcher;
+    friend class Ticker;
+
+    Node* parentNode = nullptr;
+    std::vector<Ref<Node>> childNodes;
+    std::vector<Ref<Node>> standIns;
+    std::string nodeName;
+    int nodeTag = 0;
+    int z = 0;
+    Vec place;
+    Size extent;
+    Vec anchorShare;
+    double factorX = 1, factorY = 1, degrees = 0;
+    Color tintColor;
+    int alpha = 255;
+    bool isVisible = true, isAdditive = false, clipsChildren = false, takesTouch = false, isRunning = false;
+    TouchHandler handler;
+};
+
+}  // namespace engine

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/geometry.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+class Image;
+class Node;
+class Action;
+template <class T> class Ref;
+
+// One shared cache of files and sheet frames. `x.png` falls back to `x.svg`, then to the folder's `default.svg`,
+// with one log line a name.
+class Picture;
+std::shared_ptr<const Picture> findPicture(const std::string& path);
+bool pictureExists(const std::string& path);            // a file or a frame of a loaded sheet, without a fallback
+
+// A sheet: x.json beside its picture, {"image", "frame": [w, h], "columns", "names": "animation/a/b/%d.png", "count"}.
+// `x.plist` names the same sheet. Already loaded: nothing happens. Returns false (with one log line) when unreadable.
+bool loadSheet(const std::string& path);
+std::size_t pictureMemory();                            // bytes held by the cache
+void releaseUnusedPictures();
+
+// Shows one picture after the other on an Image.
+struct FrameAnimation {
+    std::vector<std::string> frames;
+    double secondsPerFrame = 0.1;
+};
+namespace action {
+Action animate(FrameAnimation animation);               // once, staying on the last frame; an Image only
+}
+
+// `light` shows only where `shape` is more than 96 % opaque (the texture is made once and kept).
+Ref<Image> makeShapedLight(const std::string& light, const std::string& shape, double threshold = 0.96);
+
+// Sparks at a place: a short burst that removes itself.
+struct Sparks {
+    std::string image;
+    int count = 12;
+    double seconds = 0.5, speed = 60, startScale = 1, endScale = 0;
+    Vec spread;
+    Color color;
+};
+Ref<Node> makeSparks(const Sparks& sparks);
+
+}  // namespace engine

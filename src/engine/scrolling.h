@@ -1,0 +1,125 @@
+#pragma once
+
+#include "engine/node.h"
+
+// Containers whose content moves under the finger. A drag is never a tap: the touched child hears "cancelled".
+namespace engine {
+
+// A window onto an inner container. offset() is the inner container's position; both axes can be switched on.
+class ScrollView : public Node
+{
+public:
+    ScrollView();
+    Node& inner() const { return *content; }
+    void setInnerSize(Size size);                       // never smaller than the view; keeps the top in place
+    void setDirections(bool horizontal, bool vertical);
+    Vec offset() const { return content->position(); }
+    void setOffset(Vec offset);                         // clamped to the edges, stops a fling
+    void scrollTo(Vec offset, double seconds);
+    void scrollToTop() { setOffset({0, extentTop()}); }
+    void onScrolled(std::function<void()> function) { scrolled = std::move(function); }
+    void onBottomReached(std::function<void()> function) { bottomReached = std::move(function); }   // once an arrival
+
+protected:
+    Ref<Node> emptyCopy() const override { return make<ScrollView>(); }
+    void copyTo(Node& copy) const override;
+    bool wantsDrag(const Touch&) override;
+    void wheel(double steps, Vec world) override;
+    void draw(Renderer&) override;
+    double extentTop() const;
+
+private:
+    Ref<Node> content;
+    bool horizontal = false, vertical = true;
+    std::function<void()> scrolled, bottomReached;
+};
+
+// Rows below each other, of different and changing height.
+class ListView : public ScrollView
+{
+public:
+    void append(Ref<Node> item);
+    void insert(std::size_t index, Ref<Node> item);     // past the end: append
+    void remove(Node* item);
+    void replace(Node* old, Ref<Node> item);
+    void clear();                                       // keeps the offset for a rebuild in the same frame
+    std::size_t count() const { return rows.size(); }
+    Node* item(std::size_t index) const;                // none: nullptr
+    int indexOf(const Node* item) const;                // none: -1
+    const std::vector<Ref<Node>>& items() const { return rows; }
+    void setMargin(double points);
+    double margin() const { return gap; }
+    void showItem(std::size_t index, double seconds = 0);
+    void arrange();                                     // at once; otherwise before the next frame is drawn
+
+    // The layout's first row, taken out and kept as the template of all rows.
+    Ref<Node> takeTemplate(std::string_view name);
+
+protected:
+    Ref<Node> emptyCopy() const override { return make<ListView>(); }
+    void copyTo(Node& copy) const override;
+    void draw(Renderer&) override;
+
+private:
+    std::vector<Ref<Node>> rows;
+    double gap = 0;
+};
+
+// Pages side by side; one shows at a time.
+class PageView : public Node
+{
+public:
+    PageView();
+    void addPage(Ref<Node> page);
+    void clearPages();
+    int pageCount() const;
+    int page() const { return current; }
+    void showPage(int index, double seconds = 0.25);    // clamped
+    const std::vector<Ref<Node>>& pages() const { return pageNodes; }
+    void onTurned(std::function<void(int)> function) { turned = std::move(function); }
+
+protected:
+    Ref<Node> emptyCopy() const override { return make<PageView>(); }
+    void copyTo(Node& copy) const override;
+    bool wantsDrag(const Touch&) override;
+
+private:
+    Ref<Node> strip;
+    std::vector<Ref<Node>> pageNodes;
+    int current = 0;
+    std::function<void(int)> turned;
+};
+
+// A map under the fingers: pan, pinch about the fingers' centre, wheel on the desktop. The content never leaves a gap
+// at its edge. A second finger takes the touch from whatever the first one held: from then on it is no tap.
+class MapView : public Node
+{
+public:
+    MapView();
+    Node& inner() const { return *content; }            // its size is the map's
+    void setZoomLimits(double smallest, double largest);
+    double zoom() const { return content->scaleX(); }
+    void setZoom(double zoom, Vec fixedWorldPoint);
+    void setOffset(Vec offset);                         // the inner node's position; clamped
+    Vec offset() const { return content->position(); }
+    void animateTo(Vec mapPoint, double zoom, double seconds, std::function<void()> done = {});   // brings it to the centre
+    Vec mapPointAt(Vec world) const { return content->toLocal(world); }
+    Rect visibleMap() const;
+    void onChanged(std::function<void()> function) { changed = std::move(function); }             // after every move and zoom
+    bool moving() const;                                // a finger drags it, or it glides
+    void setLocked(bool locked) { isLocked = locked; }  // fingers do not move it
+
+protected:
+    Ref<Node> emptyCopy() const override { return make<MapView>(); }
+    void copyTo(Node& copy) const override;
+    bool wantsDrag(const Touch&) override;
+    void wheel(double steps, Vec world) override;
+
+private:
+    Ref<Node> content;
+    double least = 0.1, most = 4;
+    bool isLocked = false;
+    std::function<void()> changed;
+};
+
+}  // namespace engine

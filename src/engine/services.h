@@ -1,0 +1,114 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <utility>
+#include <vector>
+
+// What the platform gives besides the picture: files, settings, secrets, sound, network, the phone's native code.
+namespace engine {
+
+// --- files. `name` is relative ("data/Item.tab"); files of the update folder win over shipped ones.
+std::optional<std::string> readFile(const std::string& name);
+std::string findFile(const std::string& name);          // full path, empty when there is none
+void setUpdateFolder(std::string folder);               // empty: shipped files only
+bool writeFileSafely(const std::string& fullPath, const std::string& bytes);   // whole or not at all, also after a crash
+
+// --- local settings: texts and whole numbers, kept once flush() has returned
+class Settings
+{
+public:
+    explicit Settings(std::string file);                // a broken file counts as empty, with one log line
+    std::optional<std::string> text(const std::string& key) const;
+    std::optional<std::int64_t> number(const std::string& key) const;
+    void set(const std::string& key, const std::string& text);
+    void set(const std::string& key, std::int64_t number);
+    void remove(const std::string& key);
+    bool flush();
+
+private:
+    std::string file;
+    std::map<std::string, std::string> values;
+};
+
+// --- secrets: the desktop's secret service. Where there is none a secret is kept for this run only.
+class CredentialStore
+{
+public:
+    virtual ~CredentialStore() = default;
+    virtual std::optional<std::string> load(const std::string& key) = 0;
+    virtual void save(const std::string& key, const std::string& secret) = 0;
+};
+std::unique_ptr<CredentialStore> openCredentialStore(const std::string& application);
+
+// --- HTTP. Several at once; the answer comes on the main thread, between frames.
+struct HttpRequest {
+    std::string method = "GET";
+    std::string url;
+    std::vector<std::pair<std::string, std::string>> headers;
+    std::string body;
+    double timeoutSeconds = 10;
+    std::size_t largestBody = 64u << 20;
+    std::function<void(double percent)> progress;
+};
+struct HttpReply {
+    int status = 0;                                     // 0: no answer
+    std::string body;
+};
+class Http
+{
+public:
+    Http();
+    ~Http();
+    using Done = std::function<void(const HttpReply&)>;
+    int send(HttpRequest request, Done done);           // returns a number for cancel()
+    void cancel(int number);                            // `done` is not called any more
+    void poll();                                        // App calls it each frame
+    HttpReply sendAndWait(const HttpRequest& request);  // blocks at most the time-out
+    std::size_t open() const;
+
+private:
+    struct Exchange;
+    struct Parts;
+    std::unique_ptr<Parts> parts;
+};
+
+// --- sound; a missing file is silent
+class Audio
+{
+public:
+    Audio();
+    ~Audio();
+    void playMusic(const std::string& file, bool loop = true);   // the same music goes on
+    void stopMusic();
+    void playEffect(const std::string& file);
+    void setMusicVolume(double share);                  // 0 to 1
+    void setEffectVolume(double share);
+    double musicVolume() const;
+    double effectVolume() const;
+
+private:
+    struct Parts;
+    std::unique_ptr<Parts> parts;
+};
+
+// --- the phone's native code: static methods of a class of the app. Absent on the desktop, scripted in tests.
+class NativeBridge
+{
+public:
+    using Callback = std::function<void(const std::string& json)>;
+    struct Result {
+        bool ok = false;
+        std::string value;                              // numbers and booleans as text
+    };
+    virtual ~NativeBridge() = default;
+    virtual Result call(const std::string& className, const std::string& method,
+                        const std::vector<std::string>& arguments, const std::string& signature) = 0;
+    virtual bool setCallback(const std::string& className, const std::string& method, Callback callback) = 0;
+};
+
+}  // namespace engine

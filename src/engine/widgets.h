@@ -1,0 +1,227 @@
+#pragma once
+
+#include "engine/node.h"
+
+#include <array>
+#include <memory>
+
+// The widgets of layouts and screens. Percentages are 0 to 100; setters never call the change handlers.
+namespace engine {
+
+class Picture;
+
+struct Slice {   // how far the unstretched border of a nine-patch reaches in from each side
+    double left = 0, top = 0, right = 0, bottom = 0;
+    friend bool operator==(Slice, Slice) = default;
+};
+
+// A picture: a file or a frame of a sheet, by path. Takes the picture's size unless a size was set or it is stretched.
+class Image : public Node
+{
+public:
+    Image();
+    explicit Image(std::string path);
+    ~Image() override;
+    void setImage(std::string path);                    // keeps a size that was set by hand or by the layout
+    const std::string& path() const { return imagePath; }
+    Size pictureSize() const;
+    void setSlice(Slice slice);                         // nine-patch
+    void setSize(Size size) override;
+    using Node::setSize;
+
+protected:
+    Ref<Node> emptyCopy() const override { return make<Image>(); }
+    void copyTo(Node& copy) const override;
+    void draw(Renderer&) override;
+
+private:
+    std::string imagePath;
+    std::shared_ptr<const Picture> picture;
+    Slice slice;
+    bool ownSize = false;
+};
+
+// A container with an optional colour. Clear and 0 x 0 it takes no touch; sized to the screen it takes every touch.
+class Panel : public Node
+{
+public:
+    void setBackground(Color color) { background = color; }
+    Color backgroundColor() const { return background; }
+
+protected:
+    Ref<Node> emptyCopy() const override { return make<Panel>(); }
+    void copyTo(Node& copy) const override;
+    void draw(Renderer&) override;
+
+private:
+    Color background{0, 0, 0, 0};
+};
+
+enum class Align { left, centre, right };
+enum class VAlign { top, middle, bottom };
+
+// Text. Without an area it is as large as its text; with one it wraps inside it.
+class Label : public Node
+{
+public:
+    Label() = default;
+    Label(std::string text, double fontSize);
+    void setText(std::string text);
+    void setText(std::int64_t number) { setText(std::to_string(number)); }
+    const std::string& text() const { return content; }
+    void setFontSize(double points);
+    double fontSize() const { return points; }
+    void setBold(bool bold);
+    void setTextColor(Color color) { colour = color; }
+    Color textColor() const { return colour; }
+    void setOutline(Color color, double width);         // a dark rim that keeps text readable on pictures
+    void setArea(Size area);                            // width 0: as long as the text; height 0: as high as the lines
+    bool fixedArea() const { return area.width > 0; }
+    void setAlign(Align horizontal, VAlign vertical = VAlign::middle);
+    Size textSize() const;
+    int lineCount() const;
+
+protected:
+    Ref<Node> emptyCopy() const override { return make<Label>(); }
+    void copyTo(Node& copy) const override;
+    void draw(Renderer&) override;
+
+private:
+    void layOut();
+    std::string content;
+    double points = 22;
+    bool bold = false;
+    Color colour;
+    Color outlineColour{0, 0, 0, 0};
+    double outlineWidth = 0;
+    Size area;
+    Align align = Align::left;
+    VAlign valign = VAlign::middle;
+};
+
+// An image with a caption that answers to a finger: tint while pressed, click on release inside.
+class Button : public Image
+{
+public:
+    Button();
+    void setCaption(std::string text);
+    Label& caption();
+    void setEnabled(bool enabled);                      // off: greyed, and takes its touches without acting
+    bool enabled() const { return isEnabled; }
+
+protected:
+    Ref<Node> emptyCopy() const override { return make<Button>(); }
+    void copyTo(Node& copy) const override;
+
+private:
+    Ref<Label> label;                                   // child "caption"
+    bool isEnabled = true;
+};
+
+class ProgressBar : public Image
+{
+public:
+    void setPercent(double percent);                    // clamped; not a number counts as 0
+    double percent() const { return share; }
+
+protected:
+    Ref<Node> emptyCopy() const override { return make<ProgressBar>(); }
+    void copyTo(Node& copy) const override;
+    void draw(Renderer&) override;
+
+private:
+    double share = 100;
+};
+
+// Whole percents. The handler runs when a finger changes the value, and may set the value itself.
+class Slider : public Node
+{
+public:
+    Slider();
+    void setImages(std::string bar, std::string fill, std::string knob);
+    void setPercent(int percent);
+    int percent() const { return value; }
+    void onChanged(std::function<void(int)> function) { changed = std::move(function); }
+
+protected:
+    Ref<Node> emptyCopy() const override { return make<Slider>(); }
+    void copyTo(Node& copy) const override;
+    void draw(Renderer&) override;
+
+private:
+    void follow(const Touch& touch);
+    std::array<std::string, 3> images;
+    int value = 0;
+    std::function<void(int)> changed;
+};
+
+class CheckMark : public Image
+{
+public:
+    CheckMark();
+    void setImages(std::string off, std::string on);
+    void setChecked(bool checked);
+    bool checked() const { return isChecked; }
+    void onChanged(std::function<void(bool)> function) { changed = std::move(function); }
+
+protected:
+    Ref<Node> emptyCopy() const override { return make<CheckMark>(); }
+    void copyTo(Node& copy) const override;
+
+private:
+    std::array<std::string, 2> images;
+    bool isChecked = false;
+    std::function<void(bool)> changed;
+};
+
+// Places its children below each other (the first on top) and is as high as they are, also when one changes.
+class Stack : public Node
+{
+public:
+    void setMargin(double points);
+
+protected:
+    Ref<Node> emptyCopy() const override { return make<Stack>(); }
+    void copyTo(Node& copy) const override;
+    void draw(Renderer&) override;
+
+private:
+    void arrange();
+    double margin = 0;
+};
+
+// Text from the keyboard. Draws nothing itself: a label shows the text (see vq/editbox).
+enum class InputMode { any, numbers, password };
+
+class TextInput : public Node
+{
+public:
+    void setText(std::string text);                     // silent
+    const std::string& text() const { return content; }
+    void setMode(InputMode mode) { inputMode = mode; }
+    InputMode mode() const { return inputMode; }
+    void setMaxCharacters(int count) { limit = count; } // 0: no limit
+    void onChanged(std::function<void(const std::string&)> function) { changed = std::move(function); }
+    void onEnded(std::function<void(const std::string&)> function) { finished = std::move(function); }
+    void open();                                        // takes the keyboard, closing the field that held it
+    void close();                                       // ended
+    bool isOpen() const;
+    void typed(std::string_view text);                  // what the keyboard (or a test) enters
+    void erase();                                       // the backspace key
+    const std::string& composing() const { return preedit; }
+    void setComposing(std::string text) { preedit = std::move(text); }   // unfinished input of an input method
+
+    void exited() override;
+
+protected:
+    Ref<Node> emptyCopy() const override { return make<TextInput>(); }
+    void copyTo(Node& copy) const override;
+
+private:
+    std::string content, preedit;
+    InputMode inputMode = InputMode::any;
+    int limit = 0;
+    std::function<void(const std::string&)> changed, finished;
+};
+
+}  // namespace engine

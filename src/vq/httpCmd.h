@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/services.h"
+#include "vq/record.h"
+
+#include <deque>
+#include <functional>
+#include <optional>
+#include <string>
+
+namespace vq {
+
+using ReplyFn = std::function<void(const Record& result)>;
+
+// One request to a game server.
+struct HttpCmd {
+    std::string cmd;                        // command path, e.g. config.server.cmdOper
+    Record data;                            // its fields become the form fields
+    ReplyFn callback;                       // gets the result record, whatever its `result`; never hears of a network failure
+    std::string url;                        // another server's address; empty: the player's own
+    double timeout = 0;                     // 0: config.server.timeout
+    std::function<void()> hideLoading;      // the spinner bound to it, called before anything else of the reply is handled
+    std::string logName;
+};
+
+// The only way to the game server: first in, first out, one request in flight, driven by the game timer.
+class HttpCmdSequence
+{
+public:
+    void init();                            // drops everything, starts a new generation
+    void heartbeat();
+    void send(HttpCmd request);             // goes out at a later beat
+    bool haveLoadingUI() const;             // the request in flight has a spinner
+
+private:
+    void post();
+    void onReply(const engine::HttpReply& reply, int generation);
+    void exception(std::optional<std::int64_t> code);
+    void checkNetwork();
+
+    std::deque<HttpCmd> waiting;
+    std::optional<HttpCmd> sending;
+    int exchange = 0;                       // of the HTTP client
+    int sequenceID = 1;
+    int RID = 0;
+    int sendTimes = 0;
+    bool resendFlag = false;
+    bool checkNetworkFlag = false;
+};
+extern HttpCmdSequence httpCmdSequence;
+
+// The operation {channel, type, fields...}; `callback` gets every result. Screens use UI::operate, which also shows a
+// spinner and calls back on success only.
+HttpCmd operation(int channel, int type, Record fields = Record::object(), ReplyFn callback = {});
+void sendOperation(int channel, int type, Record fields = Record::object(), ReplyFn callback = {});
+
+}  // namespace vq
