@@ -114,9 +114,10 @@ protected:
     virtual Ref<Node> emptyCopy() const { return make<Node>(); }   // each widget class: a new one of its own class
     virtual void copyTo(Node& copy) const;              // each widget class: base call, then its own fields
     virtual void draw(Renderer&) {}                     // own picture, below the children
-    // Scrolling containers take a finger away from the child that holds it once this answers true.
-    virtual bool wantsDrag(const Touch&) { return false; }
-    virtual void wheel(double /*steps*/, Vec /*world*/) {}
+    // Hears every finger that came down inside this node, before the child that holds it. A scrolling container answers
+    // true once it wants the finger for itself: the child hears "cancelled", and all its other fingers come along.
+    virtual bool followFinger(const Touch&) { return false; }
+    virtual bool wheel(double /*steps*/, Vec /*world*/) { return false; }   // true: used, the parents don't get it
     void geometryChanged();
 
 private:
@@ -138,6 +139,7 @@ private:
     int alpha = 255;
     bool isVisible = true, isAdditive = false, clipsChildren = false, takesTouch = false, isRunning = false;
     TouchHandler handler;
+    TouchHandler observer;
 };
 
 }  // namespace engine

@@ -23,8 +23,8 @@ public:
 protected:
     Ref<Node> emptyCopy() const override { return make<ScrollView>(); }
     void copyTo(Node& copy) const override;
-    bool wantsDrag(const Touch&) override;
-    void wheel(double steps, Vec world) override;
+    bool followFinger(const Touch&) override;
+    bool wheel(double steps, Vec world) override;
     void draw(Renderer&) override;
     double extentTop() const;
 
@@ -81,7 +81,7 @@ public:
 protected:
     Ref<Node> emptyCopy() const override { return make<PageView>(); }
     void copyTo(Node& copy) const override;
-    bool wantsDrag(const Touch&) override;
+    bool followFinger(const Touch&) override;
 
 private:
     Ref<Node> strip;
@@ -112,8 +112,8 @@ public:
 protected:
     Ref<Node> emptyCopy() const override { return make<MapView>(); }
     void copyTo(Node& copy) const override;
-    bool wantsDrag(const Touch&) override;
-    void wheel(double steps, Vec world) override;
+    bool followFinger(const Touch&) override;
+    bool wheel(double steps, Vec world) override;
 
 private:
     Ref<Node> content;

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/node.h"
+
+#include <map>
+#include <vector>
+
+namespace engine {
+
+// Brings fingers to nodes. The topmost touch-enabled node under a new finger holds it until it is lifted, whatever
+// lies there by then; handlers may remove any node or the whole scene.
+class TouchDispatcher
+{
+public:
+    void touch(Node* scene, int finger, TouchPhase phase, Vec point);   // scene: the running root, or none
+    void wheel(Node* scene, double steps, Vec point);
+
+    // The topmost node that would take a finger at this place: visible, touch-enabled, not clipped away. None: nullptr.
+    static Node* hit(Node* scene, Vec point);
+
+private:
+    struct Finger {
+        std::vector<Ref<Node>> chain;   // the node that was hit, then its parents
+        Ref<Node> holder;               // hears the handler's touches; none once a container took the finger
+        Ref<Node> taker;                // the scrolling container that took it
+        Vec start;
+    };
+    bool offer(int number, const Touch& touch);
+    void take(Node* taker, int number, const Touch& touch);
+    void tellObservers(Node* scene, const Touch& touch);
+
+    std::map<int, Finger> fingers;
+};
+
+}  // namespace engine
