@@ -15,7 +15,9 @@ namespace engine {
 // --- files. `name` is relative ("data/Item.tab"); files of the update folder win over shipped ones.
 std::optional<std::string> readFile(const std::string& name);
 std::string findFile(const std::string& name);          // full path, empty when there is none
+void setResourceFolder(std::string folder);             // the shipped files; App sets it
 void setUpdateFolder(std::string folder);               // empty: shipped files only
+bool isSafeName(const std::string& name);               // relative, and stays inside its folder
 bool writeFileSafely(const std::string& fullPath, const std::string& bytes);   // whole or not at all, also after a crash
 
 // --- local settings: texts and whole numbers, kept once flush() has returned

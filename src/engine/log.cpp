@@ -1,0 +1,26 @@
+#include "engine/log.h"
+
+#include <cstdio>
+
+namespace engine {
+namespace {
+
+std::function<void(std::string_view)> sink;
+
+}  // namespace
+
+void logLine(std::string_view line)
+{
+    if (sink) {
+        sink(line);
+    } else {
+        std::fprintf(stderr, "%.*s\n", static_cast<int>(line.size()), line.data());
+    }
+}
+
+void setLogSink(std::function<void(std::string_view)> sink_)
+{
+    sink = std::move(sink_);
+}
+
+}  // namespace engine
