@@ -1,0 +1,7 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+using IntList = std::vector<std::int64_t>;   // a cell "3|1|4"
