@@ -15,11 +15,11 @@ namespace vq {
 bool has(const Record& record, std::string_view field);                       // present and not null
 const Record& at(const Record& record, std::string_view field);               // absent: a null record
 const Record& at(const Record& list, std::size_t position);
-std::int64_t num(const Record& value, std::int64_t otherwise = 0);             // 5, 5.0, "5"
+std::int64_t num(const Record& value);                                         // 5, 5.0, "5"; else 0
 std::int64_t num(const Record& record, std::string_view field, std::int64_t otherwise = 0);
 std::int64_t num(const Record& list, std::size_t position, std::int64_t otherwise = 0);
 double real(const Record& record, std::string_view field, double otherwise = 0);
-std::string text(const Record& value, std::string otherwise = {});             // numbers become text
+std::string text(const Record& value);                                         // numbers become text
 std::string text(const Record& record, std::string_view field, std::string otherwise = {});
 std::string text(const Record& list, std::size_t position, std::string otherwise = {});
 Record parseRecord(std::string_view json);                                     // unreadable: a discarded record

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "dataMgr/dataMgr.h"
+
+// The campaign.
+class CopyManager : public DataMgr
+{
+};

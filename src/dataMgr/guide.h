@@ -1,0 +1,8 @@
+#pragma once
+
+#include "dataMgr/dataMgr.h"
+
+// The tutorial.
+class Guide : public DataMgr
+{
+};

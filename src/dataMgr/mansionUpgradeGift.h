@@ -1,0 +1,8 @@
+#pragma once
+
+#include "dataMgr/dataMgr.h"
+
+// The gifts for raising the mansion.
+class MansionUpgradeGift : public DataMgr
+{
+};

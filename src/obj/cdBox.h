@@ -1,0 +1,62 @@
+#pragma once
+
+#include "vq/record.h"
+
+#include <array>
+#include <cstdint>
+#include <string>
+
+// Kinds of countdowns; the server uses the same numbers.
+struct CDTYPE {
+    enum Kind : int {
+        BUILD = 1, DONATE, RESEARCH, BRANCH, TRAP, EQUIP, VIP, PEACE, FORBIDVIEW, KILLHERO, DAILYTASK, LEAGUETASK,
+        VIPTASK, REMEDY, INDUCE, MARCH, CROSS_KINGDOM, KILLHERO_BUFF
+    };
+};
+
+// One countdown. Which of the further fields count depends on its kind.
+struct CdInfo {
+    std::int64_t cd = 0;                        // seconds left; 0 idle, anything else running
+    std::int64_t total_cd = 0;
+    bool helped = false;                        // the alliance was asked for help
+    bool filled = false;                        // the further fields belong to the running countdown
+    int type = 0;                               // BUILD: 1 construction, 2 upgrade, 3 demolition; BRANCH: soldier type
+    std::int64_t sid = 0;                       // building kind, research, trap
+    int level = 0;                              // BUILD, EQUIP
+    int btype = 0;                              // BUILD: 1 inner city, 2 outer fields
+    std::int64_t bsid = 0;                      // BUILD: the plot
+    std::int64_t number = 0;                    // BRANCH, TRAP
+    std::int64_t equip = 0;                     // EQUIP: its sid
+    std::int64_t id = 0;                        // EQUIP: the new piece
+    Record materials;                           // EQUIP
+    std::array<std::int64_t, 4> soldier{};      // REMEDY: by soldier type
+};
+
+// Everything of the player that takes time, in whole seconds.
+class CdBox
+{
+public:
+    void init();
+    void initCD(const Record& loginReply);                                  // no message
+    void initCDInfo(int kind, const Record& row, bool quiet = false);       // fills a countdown from a server's row
+    void initCDHelpInfo(const Record& kinds);
+    void synData(const Record& heart);
+    void heartbeat(std::int64_t dt);
+
+    const CdInfo& getCDInfo(int kind) const;                                // an unknown kind: an idle one
+    std::int64_t getCD(int kind) const { return getCDInfo(kind).cd; }
+    bool running(int kind) const { return getCD(kind) != 0; }
+    void setCD(int kind, std::int64_t seconds);
+    void setCD(int kind, std::int64_t seconds, std::int64_t total);
+
+    static bool canVisible(int kind);                                       // shown in lists of countdowns
+    static bool canSpeed(int kind);
+    static bool canFreeSpeed(int kind);                                     // may end early for nothing
+    bool canHelp(int kind) const;                                           // the alliance may be asked
+    void help(int kind);                                                    // it was asked
+    static std::string getIconFile(int kind);
+    std::string getDescInfo(int kind) const;                                // one line; empty when there is none
+
+private:
+    std::array<CdInfo, 19> slots;                                           // by kind; 0 stays idle
+};

@@ -1,0 +1,8 @@
+#pragma once
+
+// What missing time, resources and items cost in diamonds.
+class Quickly
+{
+public:
+    void init() {}
+};
