@@ -33,6 +33,8 @@ public:
     virtual ~Run() = default;
     // Advances by `seconds`; returns the seconds that it did not need once it has ended, a negative number while it runs.
     virtual double step(Node& node, double seconds) = 0;
+    // How long it takes from start to end; what never ends or ends at once: 0.
+    virtual double length() const { return 0; }
 };
 
 namespace action {

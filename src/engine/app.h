@@ -8,6 +8,8 @@
 
 namespace engine {
 
+class TextInput;
+
 enum class Platform { android, iPhone, iPad, windows, mac, linux };
 
 // The window, the running scene and the clock. Everything happens on its one thread, frame by frame.
@@ -38,7 +40,7 @@ public:
     Node* runningScene() const;
 
     // --- time
-    int schedule(double interval, std::function<void(double)> function);   // repeats; gets the seconds that passed
+    int schedule(double interval, std::function<void(double)> function);   // repeats; gets the seconds; 0: each frame
     void unschedule(int number);
     void betweenFrames(std::function<void()> function);                     // once, after the present callback stack
     double now() const;                   // seconds since start, as stepped
@@ -55,9 +57,12 @@ public:
     void wheel(double steps, Vec point);
     void backKey();
     void onBackKey(std::function<void()> function);   // none: ignored
+    void setKeyboardOwner(TextInput* field);          // what is typed goes there; TextInput::open() and close() call it
+    TextInput* keyboardOwner() const;
 
 private:
     struct Parts;
+    void changeScene();
     Options settings;
     std::unique_ptr<Parts> parts;
 };

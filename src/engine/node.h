@@ -6,20 +6,25 @@
 #include "engine/touch.h"
 
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
+#include <typeinfo>
 #include <vector>
 
 namespace engine {
 
 class Renderer;
 class Node;
+class Timeline;
 
 // Reports a widget that a layout lacks and gives a stand-in, so a faulty layout never breaks its screen.
 void reportMissing(const Node& parent, std::string_view name, const char* kind);
 
 // An element of the scene: a place, a look and children. Also the plain container of layouts.
+// Containers have their anchor at the lower left corner; what shows something itself (images, labels, buttons, bars)
+// has it in its middle.
 class Node : public Object
 {
 public:
@@ -112,7 +117,16 @@ public:
 
 protected:
     virtual Ref<Node> emptyCopy() const { return make<Node>(); }   // each widget class: a new one of its own class
-    virtual void copyTo(Node& copy) const;              // each widget class: base call, then its own fields
+    // Each widget class: base call, then its own fields. The base also replaces the copy's children by copies of ours,
+    // so a widget finds its own parts in them by counterpart().
+    virtual void copyTo(Node& copy) const;
+    template <class T> T* counterpart(const Node& copy, const Ref<T>& part) const
+    {
+        for (std::size_t i = 0; i < childNodes.size() && i < copy.childNodes.size(); ++i) {
+            if (childNodes[i].get() == part.get()) return dynamic_cast<T*>(copy.childNodes[i].get());
+        }
+        return nullptr;
+    }
     virtual void draw(Renderer&) {}                     // own picture, below the children
     // Hears every finger that came down inside this node, before the child that holds it. A scrolling container answers
     // true once it wants the finger for itself: the child hears "cancelled", and all its other fingers come along.
@@ -123,7 +137,13 @@ protected:
 private:
     friend class Renderer;
     friend class TouchDispatcher;
+    friend class App;
     friend class Ticker;
+    void insertSorted(Ref<Node> child);
+    void setRunning(bool running);
+    static void collect(Node& node, std::vector<Ref<Node>>& nodes);
+    void announce();
+    Timeline& time();
 
     Node* parentNode = nullptr;
     std::vector<Ref<Node>> childNodes;
@@ -140,6 +160,13 @@ private:
     bool isVisible = true, isAdditive = false, clipsChildren = false, takesTouch = false, isRunning = false;
     TouchHandler handler;
     TouchHandler observer;
+
+    mutable Affine world;
+    mutable bool worldKnown = false;                    // when it isn't, it isn't known of any node below either
+    bool isAnnounced = false;                           // entered() was called, exited() not yet
+    unsigned arrival = 0, lastArrival = 0;              // the order added, among the siblings
+    int tickerSlot = -1;
+    std::unique_ptr<Timeline> timeline;
 };
 
 }  // namespace engine

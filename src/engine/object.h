@@ -17,7 +17,9 @@ public:
     void retain() const noexcept { ++references; }
     void release() const noexcept
     {
-        if (--references == 0) delete this;
+        if (--references > 0) return;
+        references = 1 << 30;   // a destructor may hand out references to `this` once more
+        delete this;
     }
 
 protected:
