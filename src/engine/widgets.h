@@ -6,6 +6,8 @@
 #include <memory>
 
 // The widgets of layouts and screens. Percentages are 0 to 100; setters never call the change handlers.
+// Pictures and texts (Image and what derives from it, Label, Slider) are anchored in their middle, containers (Node,
+// Panel, lists, views, Stack) at their lower left corner, unless a layout or code says otherwise.
 namespace engine {
 
 class Picture;
