@@ -1,0 +1,17 @@
+#include "vq/hints.h"
+
+namespace vq {
+
+HintReceivers hintReceivers;
+
+void showMsgRow(Record entry)
+{
+    if (hintReceivers.hint) hintReceivers.hint(std::move(entry));
+}
+
+void showHttpErrorMsg(std::int64_t result, std::int64_t channel, std::int64_t type)
+{
+    if (hintReceivers.serverError) hintReceivers.serverError({{"result", result}, {"channel", channel}, {"type", type}});
+}
+
+}  // namespace vq
