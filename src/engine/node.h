@@ -128,6 +128,7 @@ protected:
         return nullptr;
     }
     virtual void draw(Renderer&) {}                     // own picture, below the children
+    virtual void touched(const Touch& touch);           // the finger this node holds; calls the handler
     // Hears every finger that came down inside this node, before the child that holds it. A scrolling container answers
     // true once it wants the finger for itself: the child hears "cancelled", and all its other fingers come along.
     virtual bool followFinger(const Touch&) { return false; }

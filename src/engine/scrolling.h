@@ -2,6 +2,9 @@
 
 #include "engine/node.h"
 
+#include <map>
+#include <optional>
+
 // Containers whose content moves under the finger. A drag is never a tap: the touched child hears "cancelled".
 namespace engine {
 
@@ -12,6 +15,8 @@ public:
     ScrollView();
     Node& inner() const { return *content; }
     void setInnerSize(Size size);                       // never smaller than the view; keeps the top in place
+    void setSize(Size size) override;
+    using Node::setSize;
     void setDirections(bool horizontal, bool vertical);
     Vec offset() const { return content->position(); }
     void setOffset(Vec offset);                         // clamped to the edges, stops a fling
@@ -19,19 +24,35 @@ public:
     void scrollToTop() { setOffset({0, extentTop()}); }
     void onScrolled(std::function<void()> function) { scrolled = std::move(function); }
     void onBottomReached(std::function<void()> function) { bottomReached = std::move(function); }   // once an arrival
+    void exited() override;
 
 protected:
     Ref<Node> emptyCopy() const override { return make<ScrollView>(); }
     void copyTo(Node& copy) const override;
     bool followFinger(const Touch&) override;
     bool wheel(double steps, Vec world) override;
-    void draw(Renderer&) override;
-    double extentTop() const;
+    double extentTop() const { return size().height - content->size().height; }
 
 private:
+    friend class ListView;
+    Vec clamped(Vec offset) const;
+    bool canMove(Vec way) const;                        // one step that way would show more
+    void moveTo(Vec offset);                            // clamped, and reported
+    void tick(double seconds);
+    void wake();
+
     Ref<Node> content;
+    Size wanted;                                        // of the inner container, when larger than the view
     bool horizontal = false, vertical = true;
     std::function<void()> scrolled, bottomReached;
+    bool atBottom = false;                              // the arrival was reported
+    int finger = -1;                                    // the one that is followed; none: -1
+    bool dragging = false;
+    Vec last;                                           // its last place, in this view's points
+    Vec speed, measured;                                // of the fling; the offset when it was last measured
+    Vec from, target;                                   // of scrollTo
+    double passed = 0, duration = 0;
+    int timer = 0;
 };
 
 // Rows below each other, of different and changing height.
@@ -51,6 +72,8 @@ public:
     double margin() const { return gap; }
     void showItem(std::size_t index, double seconds = 0);
     void arrange();                                     // at once; otherwise before the next frame is drawn
+    void setSize(Size size) override;
+    using Node::setSize;
 
     // The layout's first row, taken out and kept as the template of all rows.
     Ref<Node> takeTemplate(std::string_view name);
@@ -61,8 +84,11 @@ protected:
     void draw(Renderer&) override;
 
 private:
+    std::vector<double> heights() const;
     std::vector<Ref<Node>> rows;
+    std::vector<double> arranged;                       // the rows' heights at the last arrangement
     double gap = 0;
+    bool dirty = false;
 };
 
 // Pages side by side; one shows at a time.
@@ -76,7 +102,10 @@ public:
     int page() const { return current; }
     void showPage(int index, double seconds = 0.25);    // clamped
     const std::vector<Ref<Node>>& pages() const { return pageNodes; }
-    void onTurned(std::function<void(int)> function) { turned = std::move(function); }
+    void onTurned(std::function<void(int)> function) { turned = std::move(function); }   // after every change of page()
+    void exited() override;
+    void setSize(Size size) override;
+    using Node::setSize;
 
 protected:
     Ref<Node> emptyCopy() const override { return make<PageView>(); }
@@ -84,9 +113,13 @@ protected:
     bool followFinger(const Touch&) override;
 
 private:
+    void arrange();
     Ref<Node> strip;
     std::vector<Ref<Node>> pageNodes;
     int current = 0;
+    int finger = -1;
+    bool dragging = false;
+    double grabbed = 0;                                 // the strip's place when the finger came down
     std::function<void(int)> turned;
 };
 
@@ -108,6 +141,9 @@ public:
     void onChanged(std::function<void()> function) { changed = std::move(function); }             // after every move and zoom
     bool moving() const;                                // a finger drags it, or it glides
     void setLocked(bool locked) { isLocked = locked; }  // fingers do not move it
+    void exited() override;
+    void setSize(Size size) override;
+    using Node::setSize;
 
 protected:
     Ref<Node> emptyCopy() const override { return make<MapView>(); }
@@ -116,10 +152,26 @@ protected:
     bool wheel(double steps, Vec world) override;
 
 private:
+    double allowed(double zoom) const;
+    void place(Vec offset, double zoom);                // clamped, and reported
+    void tick(double seconds);
+    void wake();
+
+    struct Flight {                                     // of animateTo
+        Vec fromCentre, toCentre;                       // map points
+        double fromZoom = 1, toZoom = 1, passed = 0, seconds = 0;
+        std::function<void()> done;
+    };
+
     Ref<Node> content;
     double least = 0.1, most = 4;
     bool isLocked = false;
     std::function<void()> changed;
+    std::map<int, Vec> fingers;                         // in this view's points
+    bool dragging = false;
+    Vec speed, measured;
+    std::optional<Flight> flight;
+    int timer = 0;
 };
 
 }  // namespace engine

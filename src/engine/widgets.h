@@ -43,10 +43,12 @@ private:
     bool ownSize = false;
 };
 
-// A container with an optional colour. Clear and 0 x 0 it takes no touch; sized to the screen it takes every touch.
-class Panel : public Node
+// A container with an optional colour or picture below its children. At 0 x 0 it takes no touch; sized to the screen it
+// takes every touch that its children leave, also when it is clear.
+class Panel : public Image
 {
 public:
+    Panel();
     void setBackground(Color color) { background = color; }
     Color backgroundColor() const { return background; }
 
@@ -114,10 +116,14 @@ public:
 protected:
     Ref<Node> emptyCopy() const override { return make<Button>(); }
     void copyTo(Node& copy) const override;
+    void draw(Renderer&) override;
+    void touched(const Touch&) override;
 
 private:
     Ref<Label> label;                                   // child "caption"
     bool isEnabled = true;
+    bool pressed = false;
+    Color normal;                                       // the tint while not pressed
 };
 
 class ProgressBar : public Image
@@ -141,6 +147,7 @@ class Slider : public Node
 public:
     Slider();
     void setImages(std::string bar, std::string fill, std::string knob);
+    void setSlices(Slice bar, Slice fill);
     void setPercent(int percent);
     int percent() const { return value; }
     void onChanged(std::function<void(int)> function) { changed = std::move(function); }
@@ -149,11 +156,18 @@ protected:
     Ref<Node> emptyCopy() const override { return make<Slider>(); }
     void copyTo(Node& copy) const override;
     void draw(Renderer&) override;
+    void touched(const Touch&) override;
+    bool followFinger(const Touch&) override;
 
 private:
     void follow(const Touch& touch);
-    std::array<std::string, 3> images;
+    void change(int percent);
+    void arrange();
+    Ref<Image> bar, knob;
+    Ref<ProgressBar> fill;
     int value = 0;
+    int before = 0;                                     // the value when the finger came down
+    bool dragging = false;
     std::function<void(int)> changed;
 };
 
@@ -169,6 +183,7 @@ public:
 protected:
     Ref<Node> emptyCopy() const override { return make<CheckMark>(); }
     void copyTo(Node& copy) const override;
+    void touched(const Touch&) override;
 
 private:
     std::array<std::string, 2> images;
@@ -176,11 +191,13 @@ private:
     std::function<void(bool)> changed;
 };
 
-// Places its children below each other (the first on top) and is as high as they are, also when one changes.
+// Places its children below each other (the first on top) and is as high as they are, also when one changes. Its top
+// edge stays where it is; hidden children take no room.
 class Stack : public Node
 {
 public:
-    void setMargin(double points);
+    void setMargin(double points) { margin = points; }
+    void arrange();                                     // at once; otherwise before the next frame is drawn
 
 protected:
     Ref<Node> emptyCopy() const override { return make<Stack>(); }
@@ -188,7 +205,6 @@ protected:
     void draw(Renderer&) override;
 
 private:
-    void arrange();
     double margin = 0;
 };
 
@@ -198,6 +214,7 @@ enum class InputMode { any, numbers, password };
 class TextInput : public Node
 {
 public:
+    ~TextInput() override;
     void setText(std::string text);                     // silent
     const std::string& text() const { return content; }
     void setMode(InputMode mode) { inputMode = mode; }
@@ -207,7 +224,9 @@ public:
     void onEnded(std::function<void(const std::string&)> function) { finished = std::move(function); }
     void open();                                        // takes the keyboard, closing the field that held it
     void close();                                       // ended
-    bool isOpen() const;
+    bool isOpen() const { return current() == this; }
+    static TextInput* current();                        // the field that holds the keyboard; none: nullptr
+    static void leave(Vec world);                       // a finger came down: outside of the field's label it closes it
     void typed(std::string_view text);                  // what the keyboard (or a test) enters
     void erase();                                       // the backspace key
     const std::string& composing() const { return preedit; }
