@@ -46,7 +46,7 @@ public:
 
 private:
     struct Style {
-        bool left = false, plus = false, space = false, zero = false;
+        bool left = false, plus = false, zero = false;
         int width = 0;
         int precision = -1;
     };
@@ -74,7 +74,6 @@ private:
         for (; at < pattern.size(); ++at) {
             if (pattern[at] == '-') style.left = true;
             else if (pattern[at] == '+') style.plus = true;
-            else if (pattern[at] == ' ') style.space = true;
             else if (pattern[at] == '0') style.zero = true;
             else if (pattern[at] != '#') break;
         }
@@ -156,14 +155,14 @@ private:
         if (!isNumber) {
             text = plain(arg);
             if (letter == 's' && style.precision >= 0) cut(text, static_cast<std::size_t>(style.precision));
-        } else if (text[0] != '-' && (style.plus || style.space)) {
-            text.insert(0, 1, style.plus ? '+' : ' ');
+        } else if (text[0] != '-' && style.plus) {
+            text.insert(0, 1, '+');
         }
         const std::size_t width = static_cast<std::size_t>(style.width);
         if (text.size() < width) {
             const std::size_t missing = width - text.size();
             if (style.left) text.append(missing, ' ');
-            else if (style.zero && isNumber) text.insert(text[0] == '-' || text[0] == '+' || text[0] == ' ' ? 1 : 0, missing, '0');
+            else if (style.zero && isNumber) text.insert(text[0] == '-' || text[0] == '+' ? 1 : 0, missing, '0');
             else text.insert(0, missing, ' ');
         }
         result += text;
