@@ -46,6 +46,7 @@ public:
     virtual void save(const std::string& key, const std::string& secret) = 0;
 };
 std::unique_ptr<CredentialStore> openCredentialStore(const std::string& application);
+std::unique_ptr<CredentialStore> memoryCredentialStore();   // for this run only
 
 // --- HTTP. Several at once; the answer comes on the main thread, between frames.
 struct HttpRequest {
@@ -53,9 +54,9 @@ struct HttpRequest {
     std::string url;
     std::vector<std::pair<std::string, std::string>> headers;
     std::string body;
-    double timeoutSeconds = 10;
-    std::size_t largestBody = 64u << 20;
-    std::function<void(double percent)> progress;
+    double timeoutSeconds = 10;                         // for the whole exchange
+    std::size_t largestBody = 64u << 20;                // unpacked; a longer one counts as no answer
+    std::function<void(double percent)> progress;       // of a body whose length the server tells
 };
 struct HttpReply {
     int status = 0;                                     // 0: no answer
