@@ -1,0 +1,83 @@
+#include "server/city.h"
+
+#include <chrono>
+
+namespace {
+
+std::int64_t present()
+{
+    using namespace std::chrono;
+    return duration_cast<seconds>(system_clock::now().time_since_epoch()).count();
+}
+
+// A city after its first evening: every kind of record that a login brings is there, if only as an empty list.
+Record newCity()
+{
+    return {
+        {"result", 0},
+        {"v_q_key", "stand-in-key"},
+        // --- the player
+        {"id", 10001}, {"name", "Aldric"}, {"lv", 5}, {"exp", 120}, {"power", 5400}, {"title", 0},
+        {"monthcard", 0}, {"monthcardtime", 0}, {"monthcardgold", 100}, {"monthcardobjid", 0},
+        {"jihadL", 80}, {"fristLeague", 0}, {"support", 0}, {"nAward", 1}, {"guide", 0},
+        // --- his place: kingdom and tile
+        {"serverID", 1}, {"k", 1}, {"x", 100}, {"y", 400},
+        // --- stocks
+        {"gold", 5000}, {"silver", 80000}, {"food", 250000}, {"wood", 250000}, {"rock", 60000}, {"mine", 40000},
+        {"items", Record::array()}, {"items1", Record::array()}, {"items2", Record::array()},
+        {"vip", {1, 0, 0, 1}},
+        // --- buildings: kind, level, plot
+        {"build_in", {{1018, 5, 1}, {1001, 5, 2}, {1019, 5, 3}, {1020, 1, 4}, {1021, 1, 5}, {1022, 1, 6},
+                      {1009, 4, 11}, {1007, 4, 12}, {1014, 3, 13}, {1017, 3, 14}, {1010, 2, 15}, {1011, 2, 16},
+                      {1015, 2, 17}}},
+        {"build_out", {{1002, 4, 1}, {1002, 4, 2}, {1003, 4, 3}, {1003, 3, 4}, {1005, 2, 5}, {1004, 2, 6}}},
+        {"ability", Record::array()},
+        // --- countdowns
+        {"cd", Record::array()}, {"cdh", Record::array()}, {"buff", {Record::array(), Record::array()}},
+        // --- troops: counts of the four types
+        {"branch", {800, 400, 200, 0}}, {"branchA", {0, 0, 0, 0}}, {"branchH", {25, 10, 0, 0}},
+        {"trap", Record::array()},
+        // --- the hero, and what he owns
+        {"hero", {1, "Aldric", 0, 0, Record::array(), 501, "1", Record::array(), 0}},
+        {"incrP", 0}, {"heroS", 0}, {"equip", Record::array()}, {"equipN", {0, 0, 0, 0, 0, 0, 0}}, {"equipL", 12},
+        // --- the rest
+        {"league", 0}, {"skirmJ", 0}, {"skirmC", 0},
+        {"not_Read", {0, 0, 0, 0}},
+    };
+}
+
+}  // namespace
+
+City::City() : clock(present), login_(newCity()) {}
+
+Record City::login() const
+{
+    Record reply = login_;
+    reply["systime"] = clock();
+    return reply;
+}
+
+Record City::command(const std::string& command, const std::map<std::string, std::string>&)
+{
+    if (command == "action/login" || command == "action/create") return login();
+    if (command == "action/checkname") return {{"result", 0}, {"text", "0"}};
+    return {{"result", 0}};
+}
+
+Record City::operation(const Record& operation)
+{
+    const auto channel = vq::num(operation, "channel");
+    const auto type = vq::num(operation, "type");
+    if (channel == 22 && type == 5) {  // the player has chosen his name
+        login_["name"] = vq::text(operation, "name");
+        return login();
+    }
+    return {{"result", 0}};
+}
+
+Record City::takeHeart()
+{
+    Record heart = std::exchange(changes, Record::object());
+    heart["systime"] = clock();
+    return heart;
+}

@@ -1,0 +1,26 @@
+#include "server/gameServer.h"
+
+#include <csignal>
+#include <cstdio>
+#include <cstdlib>
+
+// gameServer [port]: one small city to play in, until it is told to end.
+int main(int count, char** words)
+{
+    sigset_t ends;
+    sigemptyset(&ends);
+    sigaddset(&ends, SIGINT);
+    sigaddset(&ends, SIGTERM);
+    sigprocmask(SIG_BLOCK, &ends, nullptr);  // before the server's threads start: they inherit it
+
+    const GameServer server(count > 1 ? std::atoi(words[1]) : 0);
+    if (server.port() == 0) {
+        std::fprintf(stderr, "port %s is taken\n", words[1]);
+        return 1;
+    }
+    std::printf("%d\n", server.port());
+    std::fflush(stdout);
+    int signal = 0;
+    sigwait(&ends, &signal);
+    return 0;
+}
