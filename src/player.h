@@ -81,6 +81,7 @@ public:
 
     Player();
     ~Player();
+    Player& operator=(Player&&);
 
     // --- life
     void create();                              // once a start

@@ -2,7 +2,21 @@
 
 #include "dataMgr/dataMgr.h"
 
-// Chat lines and system notices.
+#include <deque>
+#include <optional>
+#include <string>
+
+// Chat lines and system notices. Notices are shown one after another, each once.
 class ChatRoom : public DataMgr
 {
+public:
+    void init() override;
+
+    void addNotice(const Record& chat);                     // a chat record with `text`
+    std::optional<std::string> curShowNotice() const;       // none: all were shown
+    std::optional<std::string> nextShowNotice();            // moves on
+
+private:
+    std::deque<std::string> notices;
+    std::size_t cursor = 0;
 };

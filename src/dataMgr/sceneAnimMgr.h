@@ -2,7 +2,14 @@
 
 #include "dataMgr/dataMgr.h"
 
-// The city's weather.
+// The city's weather: clear and rainy by turns of half an hour of play. A logout does not change it.
 class SceneAnimMgr : public DataMgr
 {
+public:
+    void heartbeat(std::int64_t dt) override;
+    int getFlag() const { return flag; }            // 0 rain, 1 clear
+
+private:
+    std::int64_t elapsed = 0;
+    int flag = 1;
 };

@@ -2,7 +2,9 @@
 
 #include "dataMgr/dataMgr.h"
 
-// Whether the player may chat, and the server's word that the login is over.
+// Hears when the server ends the login.
 class StateMgr : public DataMgr
 {
+public:
+    void syncData(const Record& heart) override;
 };

@@ -37,7 +37,7 @@ struct SoldierNumParam { bool city = false, total = false, field = false, wounde
 struct NotifyParam { int msgType = 0; int result = 0; };
 struct ChatInfoParam { int type = 0; std::int64_t id = 0; Record chat; };
 struct BookmarkParam { int change = 0; int index = 0; const BookMark* bookmark = nullptr; };   // 1 deleted, 2 edited
-struct CityPosParam { const ServerListRow* server = nullptr; int x = 0; int y = 0; };
+struct CityPosParam { const ServerListRow* server = nullptr; int x = 0; int y = 0; bool show = false; };   // show: look there
 
 // The parameter type of a message: one specialisation each; without one a message carries nothing.
 template <MSG> struct ParamOf { using type = NoParam; };
