@@ -1,5 +1,6 @@
 #include "engine/app.h"
 
+#include "engine/services.h"
 #include "engine/ticker.h"
 #include "engine/touchDispatcher.h"
 #include "engine/widgets.h"
@@ -29,6 +30,7 @@ struct App::Parts {
 App::App(Options options) : settings(std::move(options)), parts(std::make_unique<Parts>())
 {
     living = this;
+    setResourceFolder(settings.resourceFolder);
 }
 
 App::~App()

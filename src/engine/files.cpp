@@ -73,9 +73,13 @@ std::string findFile(const std::string& name)
 std::optional<std::string> readFile(const std::string& name)
 {
     const std::string path = findFile(name);
-    if (path.empty()) return std::nullopt;
-    std::ifstream file(path, std::ios::binary | std::ios::ate);
-    if (!file) return std::nullopt;
+    return path.empty() ? std::nullopt : readWholeFile(path);
+}
+
+std::optional<std::string> readWholeFile(const std::string& fullPath)
+{
+    std::ifstream file(fullPath, std::ios::binary | std::ios::ate);
+    if (!file || file.tellg() < 0) return std::nullopt;
     std::string bytes(static_cast<std::size_t>(file.tellg()), '\0');
     file.seekg(0);
     if (!file.read(bytes.data(), static_cast<std::streamsize>(bytes.size()))) return std::nullopt;

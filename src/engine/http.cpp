@@ -8,6 +8,8 @@
 namespace engine {
 namespace {
 
+constexpr long silence = 10;  // seconds without a byte that end an exchange without a time-out
+
 struct CurlLibrary {
     CurlLibrary() { curl_global_init(CURL_GLOBAL_DEFAULT); }
     ~CurlLibrary() { curl_global_cleanup(); }
@@ -29,8 +31,13 @@ struct Http::Exchange {
         set(CURLOPT_PRIVATE, this);
         set(CURLOPT_URL, request.url.c_str());
         set(CURLOPT_NOSIGNAL, 1L);
-        const double seconds = request.timeoutSeconds > 0 ? request.timeoutSeconds : HttpRequest{}.timeoutSeconds;
-        set(CURLOPT_TIMEOUT_MS, std::max(1L, static_cast<long>(seconds * 1000)));
+        if (request.timeoutSeconds > 0) {
+            set(CURLOPT_TIMEOUT_MS, std::max(1L, static_cast<long>(request.timeoutSeconds * 1000)));
+        } else {
+            set(CURLOPT_CONNECTTIMEOUT, silence);
+            set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+            set(CURLOPT_LOW_SPEED_TIME, silence);
+        }
         setHeaders();
         if (request.method == "GET") {
             set(CURLOPT_FOLLOWLOCATION, 1L);

@@ -18,6 +18,7 @@ std::string findFile(const std::string& name);          // full path, empty when
 void setResourceFolder(std::string folder);             // the shipped files; App sets it
 void setUpdateFolder(std::string folder);               // empty: shipped files only
 bool isSafeName(const std::string& name);               // relative, and stays inside its folder
+std::optional<std::string> readWholeFile(const std::string& fullPath);
 bool writeFileSafely(const std::string& fullPath, const std::string& bytes);   // whole or not at all, also after a crash
 
 // --- local settings: texts and whole numbers, kept once flush() has returned
@@ -54,7 +55,7 @@ struct HttpRequest {
     std::string url;
     std::vector<std::pair<std::string, std::string>> headers;
     std::string body;
-    double timeoutSeconds = 10;                         // for the whole exchange
+    double timeoutSeconds = 10;                         // for the whole; 0: as long as bytes keep coming
     std::size_t largestBody = 64u << 20;                // unpacked; a longer one counts as no answer
     std::function<void(double percent)> progress;       // of a body whose length the server tells
 };

@@ -4,18 +4,15 @@
 #include <nlohmann/json.hpp>
 
 #include <charconv>
-#include <fstream>
-#include <iterator>
 
 namespace engine {
 
 // The file is one JSON object of texts; numbers are kept as their text.
 Settings::Settings(std::string file_) : file(std::move(file_))
 {
-    std::ifstream stream(file, std::ios::binary);
-    if (!stream) return;  // the first run
-    const std::string bytes{std::istreambuf_iterator<char>(stream), {}};
-    const auto json = nlohmann::json::parse(bytes, nullptr, false);
+    const auto bytes = readWholeFile(file);
+    if (!bytes) return;  // the first run
+    const auto json = nlohmann::json::parse(*bytes, nullptr, false);
     if (!json.is_object()) {
         logLine(file + ": no readable settings, starting with none");
         return;
