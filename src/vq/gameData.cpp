@@ -2,6 +2,7 @@
 
 #include "config.h"
 #include "game.h"
+#include "vq/tables/columns.h"
 
 #include <algorithm>
 
@@ -89,4 +90,14 @@ std::vector<VipRow::Bonus> VipRow::bonuses() const
     add(17, award17);
     add(18, award18);
     return result;
+}
+
+bool AllienceRankRow::may(std::string_view right) const
+{
+    const auto grants = [&](const auto& column) {
+        if constexpr (std::is_same_v<std::remove_cvref_t<decltype(this->*column.member)>, int>)
+            return column.name == right && this->*column.member == 1;
+        else return false;
+    };
+    return std::apply([&](const auto&... column) { return (grants(column) || ...); }, vq::columns<AllienceRankRow>);
 }

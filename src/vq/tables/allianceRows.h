@@ -10,6 +10,8 @@ struct AllienceRankRow {                   // what a member of this rank may do:
     int language = 0, invite = 0, apply = 0, promote = 0, relegate = 0, kick = 0, transfer = 0, shopBuy = 0;
     int changeInvite = 0, changeName = 0, dissovle = 0, changeDesc = 0, mask = 0, changeIcon = 0, changeColor = 0;
     int receiveGift = 0, exit = 0, changeAnnounce = 0;
+
+    bool may(std::string_view right) const;   // by the column's name
 };
 struct UnionRankRow { std::int64_t sid = 0; std::string name, image; };  // 5: the leader
 struct UnionGiftRow { std::int64_t sid = 0; std::string name; int type = 0; std::int64_t exp = 0; };
