@@ -71,9 +71,9 @@ TEST(Archive, HostileOnesWriteNothingOutsideTheFolder)
 TEST(Archive, DamageIsFound)
 {
     const TemporaryFolder folder;
-    std::string zip = zipOf(folder, {{"a.txt", "some text that is stored"}});
-    const std::string half = zip.substr(0, zip.size() / 2);
-    zip[zip.find("stored")] ^= 1;
-    for (const std::string& bytes : {std::string(), std::string("404 not found"), half, zip})
-        EXPECT_NE(unpackArchive(bytes, folder.file("target")), "");
+    const std::string zip = zipOf(folder, {{"a.txt", "x1y2z3"}});   // too short to be packed: it stands in the clear
+    std::string changed = zip;
+    changed.at(zip.find("x1y2z3")) = '?';
+    for (const std::string& bytes : {std::string(), std::string("404 not found"), zip.substr(0, zip.size() / 2), changed})
+        EXPECT_NE(unpackArchive(bytes, folder.file("target")), "") << bytes;
 }

@@ -90,6 +90,7 @@ std::string unpackArchive(const std::string& bytes, const std::string& folder, c
     const Zip zip = openZip(bytes);
     if (!zip) return "no readable zip file";
     const zip_int64_t count = zip_get_num_entries(zip.get(), 0);
+    if (count == 0) return "no files";  // libzip takes an empty text for an empty archive
     if (count < 0 || static_cast<std::uint64_t>(count) > limits.files) return "too many files";
 
     std::vector<Entry> entries;
