@@ -1,9 +1,7 @@
 #include "engine/app.h"
 
+#include "engine/appParts.h"
 #include "engine/services.h"
-#include "engine/ticker.h"
-#include "engine/touchDispatcher.h"
-#include "engine/widgets.h"
 
 #include <utility>
 
@@ -14,23 +12,11 @@ App* living = nullptr;
 
 }  // namespace
 
-struct App::Parts {
-    Ticker ticker;
-    Timeline timers;
-    TouchDispatcher touches;
-    Ref<Node> scene, nextScene;
-    bool changesScene = false;
-    std::vector<std::function<void()>> queue;
-    std::function<void()> backKey;
-    Ref<TextInput> keyboardOwner;
-    double now = 0;
-    bool stepping = false, quitting = false;
-};
-
-App::App(Options options) : settings(std::move(options)), parts(std::make_unique<Parts>())
+App::App(Options options) : settings(std::move(options)), parts(std::make_unique<Parts>(settings))
 {
     living = this;
     setResourceFolder(settings.resourceFolder);
+    if (!settings.headless) parts->renderer.open(settings.title, false);
 }
 
 App::~App()
@@ -38,7 +24,6 @@ App::~App()
     runScene(nullptr);
     changeScene();
     parts->queue.clear();
-    parts->keyboardOwner = nullptr;
     if (living == this) living = nullptr;
 }
 
@@ -94,11 +79,15 @@ void App::step(double seconds)
 {
     if (parts->stepping) return;   // called from inside a frame
     parts->stepping = true;
+    if (!settings.headless) readEvents();
     for (auto& function : std::exchange(parts->queue, {})) function();
     changeScene();
     parts->now += seconds;
     parts->timers.step(seconds, [] { return true; });
     parts->ticker.step(seconds);
+    // Without a window nothing is painted, but lists and stacks still arrange themselves.
+    parts->renderer.drawTree(parts->scene);
+    if (!settings.headless) parts->renderer.show();
     parts->stepping = false;
 }
 
@@ -132,16 +121,6 @@ void App::backKey()
 void App::onBackKey(std::function<void()> function)
 {
     parts->backKey = std::move(function);
-}
-
-void App::setKeyboardOwner(TextInput* field)
-{
-    parts->keyboardOwner = field;
-}
-
-TextInput* App::keyboardOwner() const
-{
-    return parts->keyboardOwner;
 }
 
 }  // namespace engine

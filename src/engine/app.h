@@ -8,8 +8,6 @@
 
 namespace engine {
 
-class TextInput;
-
 enum class Platform { android, iPhone, iPad, windows, mac, linux };
 
 // The window, the running scene and the clock. Everything happens on its one thread, frame by frame.
@@ -50,6 +48,7 @@ public:
     void run();                           // 30 frames a second until quit()
     void quit();
     bool quitting() const;
+    bool hasWindow() const;               // false: there is no display
     bool saveScreenshot(const std::string& pngFile);
 
     // --- input, from the window or from a test; world points
@@ -57,12 +56,11 @@ public:
     void wheel(double steps, Vec point);
     void backKey();
     void onBackKey(std::function<void()> function);   // none: ignored
-    void setKeyboardOwner(TextInput* field);          // what is typed goes there; TextInput::open() and close() call it
-    TextInput* keyboardOwner() const;
 
 private:
     struct Parts;
     void changeScene();
+    void readEvents();
     Options settings;
     std::unique_ptr<Parts> parts;
 };

@@ -3,23 +3,90 @@
 #include "engine/geometry.h"
 
 #include <memory>
+#include <string>
+#include <vector>
+
+struct SDL_Renderer;
+struct SDL_Surface;
+struct SDL_Texture;
+struct SDL_Window;
 
 namespace engine {
 
 class Node;
 class Picture;
+class TextBlock;
+class Textures;
+struct Region;
 struct Slice;
 
-// Draws the tree. Its public drawing calls are for Node::draw(): they take the node's own points and apply its place,
-// tint, opacity and blending.
+// Draws the tree. The calls for Node::draw() take the node's own points and apply its place, tint, opacity and blending.
 class Renderer
 {
 public:
+    // --- for Node::draw()
     void fill(Rect area, Color color);
     void picture(const Picture& picture, Rect target, Color color = {});
     void picture(const Picture& picture, Rect target, const Slice& slice, Color color = {});   // nine-patch
     // Only a part of the picture; `part` in shares of it, from its lower left corner.
     void picturePart(const Picture& picture, Rect target, Rect part, Color color = {});
+    void text(const TextBlock& text, Vec lowerLeft, Color color, Color outline = {0, 0, 0, 0}, double outlineWidth = 0);
+
+    // --- for App
+    Renderer(Size points, double pixelsPerPoint);
+    ~Renderer();
+    bool open(const std::string& title, bool headless);      // false: no window and no surface to draw on
+    bool isOpen() const { return target != nullptr; }
+    void drawTree(Node* root);                               // closed: nothing is drawn, but every node's draw() is called
+    void show();                                             // brings the frame to the window
+    bool saveScreenshot(const std::string& pngFile);         // after drawTree(), before show()
+    Vec pointAt(double windowX, double windowY) const;       // the scene's point at a place in the window
+    Vec pointOfShare(double x, double y) const;              // 0 to 1, from the window's upper left corner
+
+private:
+    struct Corner {                                          // as SDL_Vertex
+        float x, y;
+        std::uint8_t r, g, b, a;
+        float u, v;
+    };
+    struct Box {
+        double left = 0, top = 0, right = 0, bottom = 0;     // pixels
+        friend bool operator==(const Box&, const Box&) = default;
+    };
+    struct Look {                                            // what a node hands down to its subtree
+        float r = 1, g = 1, b = 1, a = 1;
+    };
+    void visit(Node& node, Look look);
+    void fit();                                              // the scene into the window, by its smaller side
+    const Affine& pixels();                                  // from the present node's points
+    void quad(const Region& region, Rect target, std::uint32_t color);
+    void flush();
+    std::uint32_t mixed(Color color) const;
+    Region regionOf(const Picture& picture, Rect target);
+    void glyphs(const TextBlock& text, Vec lowerLeft, Color color, double outlineWidth);
+
+    Size points;
+    double pixelsPerPoint;
+    SDL_Window* window = nullptr;
+    SDL_Renderer* target = nullptr;
+    SDL_Surface* surface = nullptr;                               // drawn on where no graphics driver is
+    std::unique_ptr<Textures> textures;
+    Affine toPixels;
+    Box visible, clip;
+
+    // the node that draws now
+    Node* node = nullptr;
+    Look look;
+    bool pixelsKnown = false;
+    Affine nodePixels;
+    double nodeScale = 1;
+
+    // the quads that wait, all with one texture, blending and clip
+    std::vector<Corner> corners;
+    std::vector<int> order;
+    SDL_Texture* texture = nullptr;
+    bool additive = false;
+    Box batchClip;
 };
 
 }  // namespace engine

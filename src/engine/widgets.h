@@ -11,6 +11,7 @@
 namespace engine {
 
 class Picture;
+class TextBlock;
 
 struct Slice {   // how far the unstretched border of a nine-patch reaches in from each side
     double left = 0, top = 0, right = 0, bottom = 0;
@@ -35,6 +36,7 @@ protected:
     Ref<Node> emptyCopy() const override { return make<Image>(); }
     void copyTo(Node& copy) const override;
     void draw(Renderer&) override;
+    void drawShare(Renderer& renderer, double share) const;   // the left part of it; a nine-patch shrinks instead
 
 private:
     std::string imagePath;
@@ -68,7 +70,8 @@ enum class VAlign { top, middle, bottom };
 class Label : public Node
 {
 public:
-    Label() = default;
+    Label();
+    ~Label() override;
     Label(std::string text, double fontSize);
     void setText(std::string text);
     void setText(std::int64_t number) { setText(std::to_string(number)); }
@@ -92,6 +95,7 @@ protected:
 
 private:
     void layOut();
+    std::unique_ptr<TextBlock> block;
     std::string content;
     double points = 22;
     bool bold = false;

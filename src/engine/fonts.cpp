@@ -1,0 +1,179 @@
+#include "engine/log.h"
+#include "engine/services.h"
+#include "engine/text.h"
+
+#include <SDL.h>
+#include <SDL_ttf.h>
+
+#include <algorithm>
+#include <cstdint>
+#include <unordered_map>
+
+namespace engine {
+namespace {
+
+struct Place {
+    const char* file;
+    int index;         // the face for simplified Chinese in a collection
+};
+
+constexpr Place regularFonts[] = {
+    {"/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc", 2},
+    {"/usr/share/fonts/noto-cjk/NotoSansCJK-Regular.ttc", 2},
+    {"/usr/share/fonts/google-noto-cjk/NotoSansCJK-Regular.ttc", 2},
+    {"/usr/share/fonts/truetype/wqy/wqy-microhei.ttc", 0},
+    {"/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf", 0},
+    {"/System/Library/Fonts/PingFang.ttc", 0},
+    {"C:/Windows/Fonts/msyh.ttc", 0},
+    {"/system/fonts/NotoSansCJK-Regular.ttc", 2},
+    {"/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf", 0},
+    {"/usr/share/fonts/truetype/liberation/LiberationSans-Regular.ttf", 0},
+};
+constexpr Place boldFonts[] = {
+    {"/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc", 2},
+    {"/usr/share/fonts/noto-cjk/NotoSansCJK-Bold.ttc", 2},
+    {"/usr/share/fonts/google-noto-cjk/NotoSansCJK-Bold.ttc", 2},
+    {"C:/Windows/Fonts/msyhbd.ttc", 0},
+};
+
+constexpr int measuringSize = 1000;
+
+// One weight of the font, in the size last used.
+struct Face {
+    TTF_Font* font = nullptr;
+    int size = 0, outline = 0;
+    std::unordered_map<char32_t, float> advances;
+
+    void use(int pixels, int outlinePixels)
+    {
+        if (size != pixels) TTF_SetFontSize(font, pixels);
+        if (outline != outlinePixels) TTF_SetFontOutline(font, outlinePixels);
+        size = pixels;
+        outline = outlinePixels;
+    }
+};
+
+template <std::size_t count>
+TTF_Font* openFirst(const char* shipped, const Place (&places)[count])
+{
+    if (TTF_WasInit() == 0 && TTF_Init() != 0) return nullptr;
+    const std::string own = findFile(shipped);
+    if (TTF_Font* font = own.empty() ? nullptr : TTF_OpenFont(own.c_str(), measuringSize)) return font;
+    for (const Place& place : places) {
+        if (TTF_Font* font = TTF_OpenFontIndex(place.file, measuringSize, place.index)) return font;
+    }
+    return nullptr;
+}
+
+Face makeFace(bool bold)
+{
+    Face face;
+    if (bold) face.font = openFirst("fonts/bold.ttf", boldFonts);
+    if (!face.font) {
+        face.font = openFirst("fonts/regular.ttf", regularFonts);
+        if (face.font && bold) TTF_SetFontStyle(face.font, TTF_STYLE_BOLD);
+    }
+    if (!face.font) {
+        logLine("no font found: texts stay invisible (the package fonts-noto-cjk has one)");
+        return face;
+    }
+    face.size = measuringSize;
+    TTF_SetFontHinting(face.font, TTF_HINTING_LIGHT);
+    TTF_SetFontKerning(face.font, 0);
+    return face;
+}
+
+Face& faceOf(bool bold)
+{
+    static Face regular = makeFace(false);
+    if (!bold) return regular;
+    static Face heavy = makeFace(true);
+    return heavy;
+}
+
+struct Bitmap {
+    SDL_Surface* surface = nullptr;
+    SDL_Rect ink{0, 0, 0, 0};       // the part that isn't clear
+};
+
+Bitmap render(Face& face, char32_t character, int pixelSize, int outline)
+{
+    face.use(pixelSize, outline);
+    Bitmap bitmap;
+    SDL_Surface* raw = TTF_RenderGlyph32_Blended(face.font, character, SDL_Color{255, 255, 255, 255});
+    if (!raw) return bitmap;
+    bitmap.surface = SDL_ConvertSurfaceFormat(raw, SDL_PIXELFORMAT_RGBA32, 0);
+    SDL_FreeSurface(raw);
+    if (!bitmap.surface) return bitmap;
+    int left = bitmap.surface->w, top = bitmap.surface->h, right = -1, bottom = -1;
+    for (int y = 0; y < bitmap.surface->h; ++y) {
+        const Uint8* row = static_cast<const Uint8*>(bitmap.surface->pixels) + y * bitmap.surface->pitch;
+        for (int x = 0; x < bitmap.surface->w; ++x) {
+            if (row[x * 4 + 3] == 0) continue;
+            left = std::min(left, x);
+            right = std::max(right, x);
+            top = std::min(top, y);
+            bottom = std::max(bottom, y);
+        }
+    }
+    if (right >= 0) bitmap.ink = {left, top, right - left + 1, bottom - top + 1};
+    return bitmap;
+}
+
+TextBlock::Drawn drawGlyph(Textures& textures, Face& face, char32_t character, int pixelSize, int outline)
+{
+    TextBlock::Drawn result;
+    Bitmap plain = render(face, character, pixelSize, 0);
+    int minX = 0, maxX = 0, minY = 0, maxY = 0, advance = 0;
+    TTF_GlyphMetrics32(face.font, character, &minX, &maxX, &minY, &maxY, &advance);
+    SDL_Rect ink = plain.ink;
+    result.left = static_cast<float>(ink.x + std::min(0, minX));
+    result.top = static_cast<float>(TTF_FontAscent(face.font) - ink.y);
+    if (outline > 0) {              // grows evenly around the glyph's middle
+        Bitmap rim = render(face, character, pixelSize, outline);
+        result.left += static_cast<float>(ink.w - rim.ink.w) / 2;
+        result.top -= static_cast<float>(ink.h - rim.ink.h) / 2;
+        std::swap(plain, rim);
+        ink = plain.ink;
+        SDL_FreeSurface(rim.surface);
+    }
+    if (plain.surface && ink.w > 0) {
+        SDL_Surface* cut = SDL_CreateRGBSurfaceWithFormat(0, ink.w, ink.h, 32, SDL_PIXELFORMAT_RGBA32);
+        SDL_SetSurfaceBlendMode(plain.surface, SDL_BLENDMODE_NONE);
+        SDL_BlitSurface(plain.surface, &ink, cut, nullptr);
+        result.region = textures.add(cut);
+        SDL_FreeSurface(cut);
+    }
+    SDL_FreeSurface(plain.surface);
+    return result;
+}
+
+}  // namespace
+
+double advanceOf(char32_t character, bool bold)
+{
+    Face& face = faceOf(bold);
+    if (!face.font) return 0.5;
+    const auto known = face.advances.find(character);
+    if (known != face.advances.end()) return known->second;
+    face.use(measuringSize, 0);
+    int advance = measuringSize / 2;
+    TTF_GlyphMetrics32(face.font, character, nullptr, nullptr, nullptr, nullptr, &advance);
+    return face.advances[character] = static_cast<float>(advance) / measuringSize;
+}
+
+const TextBlock::Drawn& drawnGlyph(Textures& textures, char32_t character, bool bold, int pixelSize, int outline)
+{
+    static std::unordered_map<std::uint64_t, TextBlock::Drawn> glyphs;
+    static int generation = 0;
+    if (generation != textures.generation()) glyphs.clear();
+    generation = textures.generation();
+    const std::uint64_t key = std::uint64_t(character) << 32 | std::uint64_t(pixelSize) << 8
+                              | std::uint64_t(outline) << 1 | std::uint64_t(bold);
+    const auto known = glyphs.find(key);
+    if (known != glyphs.end()) return known->second;
+    Face& face = faceOf(bold);
+    return glyphs[key] = face.font ? drawGlyph(textures, face, character, pixelSize, outline) : TextBlock::Drawn{};
+}
+
+}  // namespace engine

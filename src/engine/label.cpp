@@ -1,0 +1,101 @@
+#include "engine/renderer.h"
+#include "engine/text.h"
+#include "engine/widgets.h"
+
+namespace engine {
+
+Label::Label() : block(std::make_unique<TextBlock>())
+{
+    setAnchor(0.5, 0.5);
+}
+
+Label::Label(std::string text, double fontSize) : Label()
+{
+    points = fontSize;
+    setText(std::move(text));
+}
+
+Label::~Label() = default;
+
+void Label::setText(std::string text)
+{
+    if (text == content) return;
+    content = std::move(text);
+    layOut();
+}
+
+void Label::setFontSize(double points_)
+{
+    if (points == points_) return;
+    points = points_ > 0 ? points_ : 1;
+    layOut();
+}
+
+void Label::setBold(bool bold_)
+{
+    if (bold == bold_) return;
+    bold = bold_;
+    layOut();
+}
+
+void Label::setOutline(Color color, double width)
+{
+    outlineColour = color;
+    outlineWidth = width;
+}
+
+void Label::setArea(Size area_)
+{
+    area = area_;
+    layOut();
+}
+
+void Label::setAlign(Align horizontal, VAlign vertical)
+{
+    align = horizontal;
+    valign = vertical;
+    layOut();
+}
+
+Size Label::textSize() const
+{
+    return {block->width(), block->height()};
+}
+
+int Label::lineCount() const
+{
+    return block->lines();
+}
+
+void Label::layOut()
+{
+    const double alignment = align == Align::left ? 0 : align == Align::centre ? 0.5 : 1;
+    *block = TextBlock(content, {points, bold, area.width, alignment});
+    setSize({area.width > 0 ? area.width : block->width(), area.height > 0 ? area.height : block->height()});
+}
+
+void Label::copyTo(Node& copy) const
+{
+    Node::copyTo(copy);
+    auto& other = static_cast<Label&>(copy);
+    *other.block = *block;
+    other.content = content;
+    other.points = points;
+    other.bold = bold;
+    other.colour = colour;
+    other.outlineColour = outlineColour;
+    other.outlineWidth = outlineWidth;
+    other.area = area;
+    other.align = align;
+    other.valign = valign;
+}
+
+void Label::draw(Renderer& renderer)
+{
+    if (content.empty()) return;
+    const double room = size().height - block->height();
+    const double y = valign == VAlign::top ? room : valign == VAlign::middle ? room / 2 : 0;
+    renderer.text(*block, {0, y}, colour, outlineColour, outlineWidth);
+}
+
+}  // namespace engine

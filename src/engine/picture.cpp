@@ -1,0 +1,185 @@
+#include "engine/picture.h"
+
+#include "engine/log.h"
+#include "engine/services.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cmath>
+
+namespace engine {
+namespace {
+
+constexpr double mostPixels = 4096;              // along a side
+constexpr double secondsForSharpening = 0.004;   // in a frame; until then the next best level shows
+
+bool isDrawing(const std::string& file)
+{
+    return file.ends_with(".svg");
+}
+
+// Averages whole blocks: sharper than letting the graphics chip pick single pixels.
+SDL_Surface* shrink(SDL_Surface* picture, int width, int height)
+{
+    SDL_Surface* result = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
+    for (int y = 0; result && y < height; ++y) {
+        const int top = y * picture->h / height, bottom = std::max(top + 1, (y + 1) * picture->h / height);
+        for (int x = 0; x < width; ++x) {
+            const int left = x * picture->w / width, right = std::max(left + 1, (x + 1) * picture->w / width);
+            unsigned sum[4] = {0, 0, 0, 0};
+            for (int sy = top; sy < bottom; ++sy) {
+                auto* pixel = static_cast<const Uint8*>(picture->pixels) + sy * picture->pitch + left * 4;
+                for (int sx = left; sx < right; ++sx, pixel += 4) {
+                    for (int i = 0; i < 3; ++i) sum[i] += static_cast<unsigned>(pixel[i]) * pixel[3];
+                    sum[3] += pixel[3];
+                }
+            }
+            Uint8* target = static_cast<Uint8*>(result->pixels) + y * result->pitch + x * 4;
+            for (int i = 0; i < 3; ++i) target[i] = static_cast<Uint8>(sum[3] ? sum[i] / sum[3] : 0);
+            target[3] = static_cast<Uint8>(sum[3] / static_cast<unsigned>((bottom - top) * (right - left)));
+        }
+    }
+    return result;
+}
+
+SDL_Surface* asRgba(SDL_Surface* picture)
+{
+    if (!picture || picture->format->format == SDL_PIXELFORMAT_RGBA32) return picture;
+    SDL_Surface* converted = SDL_ConvertSurfaceFormat(picture, SDL_PIXELFORMAT_RGBA32, 0);
+    SDL_FreeSurface(picture);
+    return converted;
+}
+
+// The time spent on further levels, reset by each new picture of the clock's 30th of a second.
+bool mayPaintNow(double spent)
+{
+    using Clock = std::chrono::steady_clock;
+    static Clock::time_point frame;
+    static double used = 0;
+    const auto now = Clock::now();
+    if (now - frame > std::chrono::milliseconds(30)) {
+        frame = now;
+        used = 0;
+    }
+    used += spent;
+    return used < secondsForSharpening;
+}
+
+}  // namespace
+
+Picture::Picture(SDL_Surface* made_, double pixelsPerPoint) : made(asRgba(made_)), madeSharpness(pixelsPerPoint)
+{
+    if (made) extent = {made->w / pixelsPerPoint, made->h / pixelsPerPoint};
+}
+
+Picture::~Picture()
+{
+    dropTextures();
+    if (made) SDL_FreeSurface(made);
+}
+
+SDL_Surface* Picture::paint(double pixelsPerPoint) const
+{
+    if (sheet) {
+        SDL_Surface* whole = sheet->paint(pixelsPerPoint);
+        if (!whole) return nullptr;
+        const double x = whole->w / sheet->extent.width, y = whole->h / sheet->extent.height;
+        SDL_Rect area{static_cast<int>(frame.x * x), static_cast<int>(frame.y * y),
+                      std::max(1, static_cast<int>(std::lround(frame.width * x))),
+                      std::max(1, static_cast<int>(std::lround(frame.height * y)))};
+        SDL_Surface* cut = SDL_CreateRGBSurfaceWithFormat(0, area.w, area.h, 32, SDL_PIXELFORMAT_RGBA32);
+        SDL_SetSurfaceBlendMode(whole, SDL_BLENDMODE_NONE);
+        SDL_BlitSurface(whole, &area, cut, nullptr);
+        SDL_FreeSurface(whole);
+        return cut;
+    }
+    const double most = mostPixels / std::max({extent.width, extent.height, 1.0});
+    const double sharpness = std::min(pixelsPerPoint, most);
+    const int width = std::max(1, static_cast<int>(std::lround(extent.width * sharpness)));
+    const int height = std::max(1, static_cast<int>(std::lround(extent.height * sharpness)));
+    SDL_Surface* picture = nullptr;
+    if (made) {
+        picture = SDL_DuplicateSurface(made);
+    } else if (const auto bytes = readFile(file)) {
+        SDL_RWops* stream = SDL_RWFromConstMem(bytes->data(), static_cast<int>(bytes->size()));
+        if (isDrawing(file)) {
+            picture = IMG_LoadSizedSVG_RW(stream, width, height);
+            SDL_RWclose(stream);
+        } else {
+            picture = IMG_Load_RW(stream, 1);
+        }
+        picture = asRgba(picture);
+    }
+    if (picture && !isDrawing(file) && (width <= picture->w / 2 || picture->w > mostPixels || picture->h > mostPixels)) {
+        SDL_Surface* small = shrink(picture, width, height);
+        SDL_FreeSurface(picture);
+        picture = small;
+    }
+    return picture;
+}
+
+Region Picture::region(Textures& textures, double sharpness, double base) const
+{
+    if (sheet) {
+        Region whole = sheet->region(textures, sharpness, base);
+        if (!whole) return whole;
+        const auto between = [](float from, float to, double share) {
+            return from + (to - from) * static_cast<float>(share);
+        };
+        // Half a pixel inside, so the next frame never shows at the edge.
+        const double halfX = 0.5 / whole.width, halfY = 0.5 / whole.height;
+        Region part = whole;
+        part.left = between(whole.left, whole.right, frame.x / sheet->extent.width + halfX);
+        part.right = between(whole.left, whole.right, (frame.x + frame.width) / sheet->extent.width - halfX);
+        part.top = between(whole.top, whole.bottom, frame.y / sheet->extent.height + halfY);
+        part.bottom = between(whole.top, whole.bottom, (frame.y + frame.height) / sheet->extent.height - halfY);
+        return part;
+    }
+    if (generation != textures.generation()) levels = {};
+    generation = textures.generation();
+    // A little over a level's sharpness still uses it: a button that grows by 5 % needs no new pixels.
+    int level = 0;
+    if (sharpness > 1.07 * base || sharpness < 0.5 * base) {
+        level = static_cast<int>(std::ceil(std::log2(std::max(sharpness, 1e-3) / base) - 0.1));
+        level = std::clamp(level, sharpest + 1 - levelCount, made || !isDrawing(file) ? 0 : sharpest);
+    }
+    const auto at = static_cast<std::size_t>(sharpest - level);
+    if (levels[at] || broken) return levels[at];
+
+    const auto other = std::find_if(levels.begin(), levels.end(), [](const Region& one) { return bool(one); });
+    if (other != levels.end() && !mayPaintNow(0)) return *other;
+    const auto start = std::chrono::steady_clock::now();
+    if (SDL_Surface* picture = paint(base * std::exp2(level))) {
+        levels[at] = textures.add(picture);
+        SDL_FreeSurface(picture);
+    }
+    if (!levels[at]) {
+        broken = true;
+        logLine(file + ": this picture can't be drawn: " + SDL_GetError());
+    }
+    if (other != levels.end()) mayPaintNow(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+    return levels[at];
+}
+
+void Picture::dropTextures() const
+{
+    Textures* textures = Textures::present();
+    for (Region& level : levels) {
+        if (textures && textures->generation() == generation) textures->remove(level);
+        level = {};
+    }
+}
+
+std::size_t Picture::memory() const
+{
+    std::size_t bytes = made ? static_cast<std::size_t>(made->w) * static_cast<std::size_t>(made->h) * 4 : 0;
+    for (const Region& level : levels) {
+        if (level) bytes += static_cast<std::size_t>(level.width) * static_cast<std::size_t>(level.height) * 4;
+    }
+    return bytes;
+}
+
+}  // namespace engine

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/geometry.h"
+#include "engine/textures.h"
+
+#include <array>
+#include <memory>
+#include <string>
+
+struct SDL_Surface;
+
+namespace engine {
+
+// A file, or one frame of a sheet. Only its size is read at once; pixels are made when it is first drawn, in steps of
+// sharpness (each twice the last), so that drawings are sharp at every zoom and photos do not flicker when small.
+class Picture
+{
+public:
+    Picture(std::string file, Size size) : file(std::move(file)), extent(size) {}
+    Picture(std::shared_ptr<const Picture> sheet, Rect frame)   // frame: points from the sheet's upper left corner
+        : extent{frame.width, frame.height}, sheet(std::move(sheet)), frame(frame) {}
+    Picture(SDL_Surface* made, double pixelsPerPoint);          // takes over the surface
+    ~Picture();
+    Picture(const Picture&) = delete;
+    Picture& operator=(const Picture&) = delete;
+
+    Size size() const { return extent; }                        // points
+    // `sharpness`: pixels a point wanted; `base`: those of a picture drawn at its own size.
+    Region region(Textures& textures, double sharpness, double base) const;
+    SDL_Surface* paint(double pixelsPerPoint) const;            // new pixels, for the caller to free; unreadable: null
+    void dropTextures() const;                                  // made again when it is drawn again
+    std::size_t memory() const;
+    const Picture* sheetOfFrame() const { return sheet.get(); } // none: a picture of its own
+
+private:
+    static constexpr int sharpest = 2, levelCount = 6;          // levels 2 to -3: four times to an eighth
+    std::string file;
+    Size extent;
+    std::shared_ptr<const Picture> sheet;
+    Rect frame;
+    SDL_Surface* made = nullptr;
+    double madeSharpness = 1;
+    mutable std::array<Region, levelCount> levels;
+    mutable int generation = 0;                                 // of the textures
+    mutable bool broken = false;
+};
+
+// The shared cache.
+std::shared_ptr<const Picture> keepPicture(const std::string& name, std::shared_ptr<const Picture> picture);
+std::shared_ptr<const Picture> keptPicture(const std::string& name);
+
+}  // namespace engine

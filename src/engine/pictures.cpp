@@ -1,0 +1,200 @@
+#include "engine/pictures.h"
+
+#include "engine/log.h"
+#include "engine/picture.h"
+#include "engine/services.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+#include <cstdlib>
+#include <set>
+#include <unordered_map>
+
+namespace engine {
+namespace {
+
+std::unordered_map<std::string, std::shared_ptr<const Picture>> cache;
+std::set<std::string> sheets;
+
+std::string withEnding(const std::string& path, const char* ending)
+{
+    const std::size_t dot = path.rfind('.');
+    return (dot == std::string::npos || path.find('/', dot) != std::string::npos ? path : path.substr(0, dot)) + ending;
+}
+
+std::string folderOf(const std::string& path)
+{
+    return path.substr(0, path.rfind('/') + 1);
+}
+
+// The number behind `name=` in the first tag of a drawing; a share of the page doesn't count.
+double attribute(const std::string& tag, const std::string& name)
+{
+    const std::size_t at = tag.find(" " + name + "=");
+    if (at == std::string::npos || at + name.size() + 3 >= tag.size()) return 0;
+    const char* start = tag.c_str() + at + name.size() + 3;
+    char* end = nullptr;
+    const double value = std::strtod(start, &end);
+    return end != start && *end != '%' && value > 0 ? value : 0;
+}
+
+Size drawingSize(const std::string& bytes)
+{
+    const std::size_t start = bytes.find("<svg");
+    if (start == std::string::npos) return {};
+    std::string tag = bytes.substr(start, bytes.find('>', start) - start);
+    std::replace_if(tag.begin(), tag.end(), [](char c) { return c == '\n' || c == '\t' || c == '\r'; }, ' ');
+    Size size{attribute(tag, "width"), attribute(tag, "height")};
+    const std::size_t box = tag.find("viewBox=");
+    if ((size.width == 0 || size.height == 0) && box != std::string::npos) {
+        const char* at = tag.c_str() + std::min(box + 9, tag.size());
+        double numbers[4] = {0, 0, 0, 0};
+        for (double& number : numbers) {
+            char* end = nullptr;
+            number = std::strtod(at, &end);
+            at = *end == ',' ? end + 1 : end;
+        }
+        size = {numbers[2], numbers[3]};
+    }
+    return size.width > 0 && size.height > 0 ? size : Size{};
+}
+
+Size photoSize(const std::string& bytes)
+{
+    if (bytes.size() > 24 && bytes.compare(1, 3, "PNG") == 0) {   // its header tells, without reading the pixels
+        auto number = [&bytes](std::size_t at) {
+            double value = 0;
+            for (std::size_t i = at; i < at + 4; ++i) value = value * 256 + static_cast<unsigned char>(bytes[i]);
+            return value;
+        };
+        return {number(16), number(20)};
+    }
+    SDL_Surface* picture = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1);
+    if (!picture) return {};
+    const Size size{static_cast<double>(picture->w), static_cast<double>(picture->h)};
+    SDL_FreeSurface(picture);
+    return size;
+}
+
+// Reads one file, without a fallback. None: there is no such file. Reports one that is no picture.
+std::shared_ptr<const Picture> open(const std::string& file)
+{
+    if (findFile(file).empty()) return nullptr;
+    const auto bytes = readFile(file);
+    if (!bytes) return nullptr;
+    const Size size = file.ends_with(".svg") ? drawingSize(*bytes) : photoSize(*bytes);
+    if (size.width > 0 && size.height > 0 && size.width < 1e5 && size.height < 1e5) {
+        return std::make_shared<Picture>(file, size);
+    }
+    logLine(file + ": this is no picture that can be read");
+    return nullptr;
+}
+
+std::shared_ptr<const Picture> openPicture(const std::string& path)
+{
+    if (auto picture = open(path)) return picture;
+    if (!path.ends_with(".svg")) return open(withEnding(path, ".svg"));
+    return nullptr;
+}
+
+}  // namespace
+
+std::shared_ptr<const Picture> keptPicture(const std::string& name)
+{
+    const auto known = cache.find(name);
+    return known == cache.end() ? nullptr : known->second;
+}
+
+std::shared_ptr<const Picture> keepPicture(const std::string& name, std::shared_ptr<const Picture> picture)
+{
+    return cache[name] = std::move(picture);
+}
+
+std::shared_ptr<const Picture> findPicture(const std::string& path)
+{
+    if (path.empty()) return nullptr;
+    if (auto known = keptPicture(path)) return known;
+    if (auto picture = openPicture(path)) return keepPicture(path, std::move(picture));
+
+    for (const std::string& standIn : {folderOf(path) + "default.svg", std::string("ui/common/default.svg")}) {
+        std::shared_ptr<const Picture> picture = keptPicture(standIn);
+        if (!picture) picture = open(standIn);
+        if (!picture) continue;
+        keepPicture(standIn, picture);
+        logLine(path + ": no such picture, " + standIn + " stands in");
+        return keepPicture(path, picture);
+    }
+    logLine(path + ": no such picture");
+    return keepPicture(path, std::make_shared<Picture>(nullptr, 1));
+}
+
+bool pictureExists(const std::string& path)
+{
+    if (!findFile(path).empty() || !findFile(withEnding(path, ".svg")).empty()) return !path.empty();
+    const auto known = keptPicture(path);
+    return known && known->sheetOfFrame();
+}
+
+bool loadSheet(const std::string& path)
+{
+    const std::string file = withEnding(path, ".json");
+    if (sheets.contains(file)) return true;
+    const auto bytes = readFile(file);
+    if (!bytes) {
+        logLine(file + ": no such sheet");
+        return false;
+    }
+    try {
+        const auto json = nlohmann::json::parse(*bytes);
+        const auto image = openPicture(folderOf(file) + json.at("image").get<std::string>());
+        const Size frame{json.at("frame").at(0).get<double>(), json.at("frame").at(1).get<double>()};
+        const int columns = std::max(1, json.at("columns").get<int>());
+        const std::string names = json.at("names").get<std::string>();
+        const int count = std::clamp(json.at("count").get<int>(), 0, 10000);
+        const std::size_t number = names.find("%d");
+        if (!image || number == std::string::npos) {
+            logLine(file + (image ? ": \"names\" lacks its %d" : ": its image can't be read"));
+            return false;
+        }
+        for (int i = 0; i < count; ++i) {
+            const Rect place{i % columns * frame.width, i / columns * frame.height, frame.width, frame.height};
+            const std::string name = names.substr(0, number) + std::to_string(i + 1) + names.substr(number + 2);
+            keepPicture(name, std::make_shared<Picture>(image, place));
+        }
+        keepPicture(file, image);
+    } catch (const nlohmann::json::exception& fault) {
+        logLine(file + ": " + fault.what());
+        return false;
+    }
+    sheets.insert(file);
+    return true;
+}
+
+std::size_t pictureMemory()
+{
+    std::set<const Picture*> counted;   // one may go by several names
+    std::size_t bytes = 0;
+    for (const auto& [name, picture] : cache) {
+        if (counted.insert(picture.get()).second) bytes += picture->memory();
+    }
+    return bytes;
+}
+
+void releaseUnusedPictures()
+{
+    std::set<const Picture*> usedSheets;
+    for (const auto& [name, picture] : cache) {
+        if (picture->sheetOfFrame() && picture.use_count() > 1) usedSheets.insert(picture->sheetOfFrame());
+    }
+    // Frames stay known by their names; their sheet gives back its textures only.
+    std::erase_if(cache, [](const auto& entry) { return !entry.second->sheetOfFrame() && entry.second.use_count() == 1; });
+    for (const auto& [name, picture] : cache) {
+        const Picture* sheet = picture->sheetOfFrame();
+        if (sheet && !usedSheets.contains(sheet)) sheet->dropTextures();
+    }
+}
+
+}  // namespace engine

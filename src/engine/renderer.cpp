@@ -1,0 +1,274 @@
+#include "engine/renderer.h"
+
+#include "engine/log.h"
+#include "engine/node.h"
+#include "engine/picture.h"
+#include "engine/text.h"
+#include "engine/widgets.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+
+namespace engine {
+
+Renderer::Renderer(Size points, double pixelsPerPoint) : points(points), pixelsPerPoint(pixelsPerPoint)
+{
+    toPixels = {pixelsPerPoint, 0, 0, -pixelsPerPoint, 0, points.height * pixelsPerPoint};
+}
+
+Renderer::~Renderer()
+{
+    textures = nullptr;
+    if (target) SDL_DestroyRenderer(target);
+    if (window) SDL_DestroyWindow(window);
+    if (surface) SDL_FreeSurface(surface);
+}
+
+// --- the tree
+
+void Renderer::drawTree(Node* root)
+{
+    if (target) {
+        fit();
+        SDL_RenderSetClipRect(target, nullptr);
+        SDL_SetRenderDrawColor(target, 0, 0, 0, 255);
+        SDL_RenderClear(target);
+    }
+    clip = visible;
+    if (root) visit(*root, {});
+    flush();
+}
+
+void Renderer::visit(Node& present, Look inherited)
+{
+    if (!present.isVisible || present.alpha == 0) return;
+    constexpr float whole = 1.0f / 255;
+    const Color tint = present.tintColor;
+    const Look own{inherited.r * tint.r * whole, inherited.g * tint.g * whole, inherited.b * tint.b * whole,
+                   inherited.a * static_cast<float>(present.alpha) * whole};
+    node = &present;
+    look = own;
+    pixelsKnown = false;
+    present.draw(*this);
+    if (present.childNodes.empty()) return;
+
+    const Box outer = clip;
+    if (present.clipsChildren) {
+        const Affine place = toPixels * present.worldTransform();
+        const Size size = present.extent;
+        Box box{1e30, 1e30, -1e30, -1e30};
+        for (Vec corner : {Vec{0, 0}, Vec{size.width, 0}, Vec{0, size.height}, Vec{size.width, size.height}}) {
+            const Vec p = place.apply(corner);
+            box = {std::min(box.left, p.x), std::min(box.top, p.y), std::max(box.right, p.x), std::max(box.bottom, p.y)};
+        }
+        clip = {std::max(outer.left, std::round(box.left)), std::max(outer.top, std::round(box.top)),
+                std::min(outer.right, std::round(box.right)), std::min(outer.bottom, std::round(box.bottom))};
+    }
+    if (clip.left < clip.right && clip.top < clip.bottom) {
+        for (std::size_t i = 0; i < present.childNodes.size(); ++i) visit(*present.childNodes[i], own);
+    }
+    clip = outer;
+}
+
+const Affine& Renderer::pixels()
+{
+    if (!pixelsKnown) {
+        nodePixels = toPixels * node->worldTransform();
+        nodeScale = std::sqrt(std::max(nodePixels.a * nodePixels.a + nodePixels.b * nodePixels.b,
+                                       nodePixels.c * nodePixels.c + nodePixels.d * nodePixels.d));
+        pixelsKnown = true;
+    }
+    return nodePixels;
+}
+
+// --- quads
+
+std::uint32_t Renderer::mixed(Color color) const
+{
+    const auto share = [](float part, std::uint8_t value) {
+        return static_cast<std::uint8_t>(part * static_cast<float>(value) + 0.5f);
+    };
+    const std::uint8_t bytes[4] = {share(look.r, color.r), share(look.g, color.g), share(look.b, color.b),
+                                   share(look.a, color.a)};
+    std::uint32_t result;
+    std::memcpy(&result, bytes, 4);
+    return result;
+}
+
+void Renderer::quad(const Region& region, Rect area, std::uint32_t color)
+{
+    const Affine& place = pixels();
+    double x[4], y[4];                  // lower left, lower right, upper right, upper left
+    Box box;
+    if (place.b == 0 && place.c == 0) {
+        double left = place.a * area.x + place.tx, right = left + place.a * area.width;
+        double bottom = place.d * area.y + place.ty, top = bottom + place.d * area.height;
+        // A picture at its own sharpness stands on whole pixels.
+        if (std::abs(std::abs(right - left) - region.width) < 0.01 && std::abs(std::abs(bottom - top) - region.height) < 0.01) {
+            const double shiftX = std::round(left) - left, shiftY = std::round(top) - top;
+            left += shiftX;
+            right += shiftX;
+            top += shiftY;
+            bottom += shiftY;
+        }
+        x[0] = x[3] = left;
+        x[1] = x[2] = right;
+        y[0] = y[1] = bottom;
+        y[2] = y[3] = top;
+        box = {std::min(left, right), std::min(top, bottom), std::max(left, right), std::max(top, bottom)};
+    } else {
+        const Vec origin = place.apply({area.x, area.y});
+        const Vec along{place.a * area.width, place.b * area.width}, up{place.c * area.height, place.d * area.height};
+        x[0] = origin.x;
+        y[0] = origin.y;
+        x[1] = origin.x + along.x;
+        y[1] = origin.y + along.y;
+        x[2] = x[1] + up.x;
+        y[2] = y[1] + up.y;
+        x[3] = origin.x + up.x;
+        y[3] = origin.y + up.y;
+        box = {std::min({x[0], x[1], x[2], x[3]}), std::min({y[0], y[1], y[2], y[3]}),
+               std::max({x[0], x[1], x[2], x[3]}), std::max({y[0], y[1], y[2], y[3]})};
+    }
+    // Written so that a place that is no number counts as out of view.
+    if (!(box.right > clip.left && box.left < clip.right && box.bottom > clip.top && box.top < clip.bottom)) return;
+
+    if (region.texture != texture || node->isAdditive != additive || !(clip == batchClip)) {
+        flush();
+        texture = region.texture;
+        additive = node->isAdditive;
+        batchClip = clip;
+    }
+    const int first = static_cast<int>(corners.size());
+    std::uint8_t c[4];
+    std::memcpy(c, &color, 4);
+    const float u[4] = {region.left, region.right, region.right, region.left};
+    const float v[4] = {region.bottom, region.bottom, region.top, region.top};
+    for (int i = 0; i < 4; ++i) {
+        corners.push_back({static_cast<float>(x[i]), static_cast<float>(y[i]), c[0], c[1], c[2], c[3], u[i], v[i]});
+    }
+    for (int corner : {0, 1, 2, 0, 2, 3}) order.push_back(first + corner);
+}
+
+void Renderer::flush()
+{
+    static_assert(sizeof(Corner) == sizeof(SDL_Vertex));
+    if (!order.empty() && target) {
+        const SDL_Rect area{static_cast<int>(batchClip.left), static_cast<int>(batchClip.top),
+                            static_cast<int>(batchClip.right - batchClip.left),
+                            static_cast<int>(batchClip.bottom - batchClip.top)};
+        SDL_RenderSetClipRect(target, &area);
+        SDL_SetTextureBlendMode(texture, additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
+        SDL_RenderGeometry(target, texture, reinterpret_cast<const SDL_Vertex*>(corners.data()),
+                           static_cast<int>(corners.size()), order.data(), static_cast<int>(order.size()));
+    }
+    corners.clear();
+    order.clear();
+}
+
+// --- what nodes draw
+
+void Renderer::fill(Rect area, Color color)
+{
+    if (!target || color.a == 0) return;
+    quad(textures->white(texture), area, mixed(color));
+}
+
+Region Renderer::regionOf(const Picture& picture, Rect area)
+{
+    const Size size = picture.size();
+    if (size.width <= 0 || size.height <= 0) return {};
+    pixels();
+    const double stretch = std::max(std::abs(area.width) / size.width, std::abs(area.height) / size.height);
+    return picture.region(*textures, nodeScale * stretch, toPixels.a);
+}
+
+void Renderer::picture(const Picture& picture, Rect area, Color color)
+{
+    if (!target) return;
+    if (const Region region = regionOf(picture, area)) quad(region, area, mixed(color));
+}
+
+void Renderer::picturePart(const Picture& picture, Rect area, Rect part, Color color)
+{
+    if (!target || part.width <= 0 || part.height <= 0) return;
+    Region region = regionOf(picture, {0, 0, area.width / part.width, area.height / part.height});
+    if (!region) return;
+    const float width = region.right - region.left, height = region.bottom - region.top;
+    region.left += width * static_cast<float>(part.x);
+    region.right = region.left + width * static_cast<float>(part.width);
+    region.bottom -= height * static_cast<float>(part.y);
+    region.top = region.bottom - height * static_cast<float>(part.height);
+    region.width = region.height = 0;
+    quad(region, area, mixed(color));
+}
+
+void Renderer::picture(const Picture& picture, Rect area, const Slice& slice, Color color)
+{
+    if (slice == Slice{}) return this->picture(picture, area, color);
+    if (!target) return;
+    const Size size = picture.size();
+    const Region region = regionOf(picture, {0, 0, size.width, size.height});
+    if (!region) return;
+    // Borders that don't fit shrink in proportion.
+    const double fitX = std::min(1.0, area.width / std::max(1e-6, slice.left + slice.right));
+    const double fitY = std::min(1.0, area.height / std::max(1e-6, slice.top + slice.bottom));
+    const double x[4] = {0, slice.left * fitX, area.width - slice.right * fitX, area.width};
+    const double y[4] = {0, slice.bottom * fitY, area.height - slice.top * fitY, area.height};
+    const auto inWidth = [&](double at) { return region.left + (region.right - region.left) * static_cast<float>(at / size.width); };
+    const auto inHeight = [&](double at) { return region.bottom - (region.bottom - region.top) * static_cast<float>(at / size.height); };
+    const float u[4] = {region.left, inWidth(slice.left), inWidth(size.width - slice.right), region.right};
+    const float v[4] = {region.bottom, inHeight(slice.bottom), inHeight(size.height - slice.top), region.top};
+    const std::uint32_t mix = mixed(color);
+    for (int row = 0; row < 3; ++row) {
+        for (int column = 0; column < 3; ++column) {
+            const Rect part{area.x + x[column], area.y + y[row], x[column + 1] - x[column], y[row + 1] - y[row]};
+            if (part.width <= 0 || part.height <= 0) continue;
+            quad({region.texture, u[column], v[row + 1], u[column + 1], v[row], 0, 0}, part, mix);
+        }
+    }
+}
+
+void Renderer::text(const TextBlock& text, Vec lowerLeft, Color color, Color outline, double outlineWidth)
+{
+    if (!target) return;
+    if (outline.a > 0 && outlineWidth > 0) glyphs(text, lowerLeft, outline, outlineWidth);
+    glyphs(text, lowerLeft, color, 0);
+}
+
+void Renderer::glyphs(const TextBlock& text, Vec lowerLeft, Color color, double outlineWidth)
+{
+    const Affine& place = pixels();
+    const double wanted = text.style().points * nodeScale, usual = text.style().points * toPixels.a;
+    // Texts that grow or shrink take a few sizes on their way, not one for every frame.
+    double size = std::round(usual);
+    if (std::abs(wanted - usual) > 0.03 * usual) size = std::round(usual * std::exp2(std::ceil(std::log2(wanted / usual) * 2 - 0.1) / 2));
+    if (!(size >= 1)) return;
+    const int pixelSize = static_cast<int>(std::min(size, 160.0));
+    const int outline = outlineWidth > 0 ? std::max(1, static_cast<int>(std::lround(outlineWidth * pixelSize / text.style().points))) : 0;
+    const double perPixel = text.style().points / pixelSize;      // points a pixel of the glyph's picture
+    const bool upright = place.b == 0 && place.c == 0 && place.a > 0 && place.d < 0 && std::abs(wanted - pixelSize) < 0.51;
+
+    const auto& drawn = text.drawn(*textures, pixelSize, outline);
+    const std::uint32_t mix = mixed(color);
+    for (std::size_t i = 0; i < drawn.size(); ++i) {
+        const TextBlock::Drawn& glyph = *drawn[i];
+        if (!glyph.region) continue;
+        const TextBlock::Glyph& pen = text.glyphs()[i];
+        double x = lowerLeft.x + pen.x, y = lowerLeft.y + pen.y;
+        double step = perPixel;
+        if (upright) {                                            // the pen stands on whole pixels: sharp letters
+            x = (std::round(place.a * x + place.tx) - place.tx) / place.a;
+            y = (std::round(place.d * y + place.ty) - place.ty) / place.d;
+            step = 1 / place.a;
+        }
+        const double width = glyph.region.width * step, height = glyph.region.height * step;
+        quad(glyph.region, {x + glyph.left * step, y + glyph.top * step - height, width, height}, mix);
+    }
+}
+
+}  // namespace engine

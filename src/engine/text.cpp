@@ -1,0 +1,127 @@
+#include "engine/text.h"
+
+#include <algorithm>
+#include <string>
+
+namespace engine {
+namespace {
+
+constexpr double lineHeight = 1.25;     // in ems
+constexpr double baseline = 0.27;       // above the line's lower edge: capitals and Chinese characters look centred
+
+// Broken bytes become a question mark.
+std::u32string decode(std::string_view text)
+{
+    std::u32string result;
+    result.reserve(text.size());
+    for (std::size_t i = 0; i < text.size();) {
+        const auto lead = static_cast<unsigned char>(text[i++]);
+        const int more = lead < 0x80 ? 0 : lead >= 0xF0 && lead < 0xF5 ? 3 : lead >= 0xE0 && lead < 0xF0 ? 2
+                         : lead >= 0xC2 && lead < 0xE0 ? 1 : -1;
+        char32_t character = more <= 0 ? lead : lead & (0x3Fu >> more);
+        int read = 0;
+        while (read < more && i < text.size() && (static_cast<unsigned char>(text[i]) & 0xC0) == 0x80) {
+            character = character << 6 | (static_cast<unsigned char>(text[i++]) & 0x3F);
+            ++read;
+        }
+        if (more < 0 || read < more) character = U'?';
+        if (character >= U' ' || character == U'\n') result.push_back(character);
+        else if (character == U'\t') result.push_back(U' ');
+    }
+    return result;
+}
+
+bool contains(std::u32string_view set, char32_t character)
+{
+    return set.find(character) != std::u32string_view::npos;
+}
+
+// Chinese, Japanese and Korean texts break between any two characters, save before a closing mark or after an opening one.
+bool breaksBetween(char32_t before, char32_t after)
+{
+    if (before == U' ' || before == U'-') return after != U' ';
+    const auto isIdeograph = [](char32_t c) { return c >= 0x2E80 && !(c >= 0xFE00 && c < 0xFE10); };
+    if (!isIdeograph(before) && !isIdeograph(after)) return false;
+    return !contains(U"，。、！？；：）】》」』”’％,.!?;:)]%…", after) && !contains(U"（【《「『“‘([", before);
+}
+
+}  // namespace
+
+TextBlock::TextBlock(std::string_view text, const Style& style) : form(style)
+{
+    struct Line {
+        std::size_t from, to;
+        double width;
+    };
+    const std::u32string characters = decode(text);
+    const auto advance = [&](std::size_t i) { return advanceOf(characters[i], form.bold) * form.points; };
+    std::vector<Line> rows;
+    std::size_t from = 0, lastBreak = 0;
+    double width = 0, widthAtBreak = 0;
+    const auto endLine = [&](std::size_t to, double lineWidth) {
+        while (to > from && characters[to - 1] == U' ' && form.width > 0) lineWidth -= advance(--to);
+        rows.push_back({from, to, lineWidth});
+    };
+    for (std::size_t i = 0; i < characters.size(); ++i) {
+        if (characters[i] == U'\n') {
+            endLine(i, width);
+            from = lastBreak = i + 1;
+            width = widthAtBreak = 0;
+            continue;
+        }
+        const double step = advance(i);
+        if (i > from && breaksBetween(characters[i - 1], characters[i])) {
+            lastBreak = i;
+            widthAtBreak = width;
+        }
+        if (form.width > 0 && i > from && characters[i] != U' ' && width + step > form.width + 0.01) {
+            if (lastBreak <= from) {            // a word longer than the line
+                lastBreak = i;
+                widthAtBreak = width;
+            }
+            endLine(lastBreak, widthAtBreak);
+            width -= widthAtBreak;
+            from = lastBreak;
+            widthAtBreak = 0;
+        }
+        width += step;
+    }
+    if (!characters.empty()) endLine(characters.size(), width);
+
+    lineCount = static_cast<int>(rows.size());
+    for (const Line& row : rows) widest = std::max(widest, row.width);
+    const double room = form.width > 0 ? form.width : widest;
+    placed.reserve(characters.size());
+    double y = height();
+    for (const Line& row : rows) {
+        y -= lineHeight * form.points;
+        double x = (room - row.width) * form.alignment;
+        for (std::size_t i = row.from; i < row.to; ++i) {
+            if (characters[i] != U' ') {
+                placed.push_back({characters[i], static_cast<float>(x), static_cast<float>(y + baseline * form.points)});
+            }
+            x += advance(i);
+        }
+    }
+}
+
+double TextBlock::height() const
+{
+    return lineCount * lineHeight * form.points;
+}
+
+const std::vector<const TextBlock::Drawn*>& TextBlock::drawn(Textures& textures, int pixelSize, int outline) const
+{
+    Kept& here = kept[outline > 0 ? 1 : 0];
+    if (here.generation == textures.generation() && here.pixelSize == pixelSize && here.outline == outline) {
+        return here.glyphs;
+    }
+    here = {textures.generation(), pixelSize, outline, {}};
+    here.glyphs.reserve(placed.size());
+    for (const Glyph& glyph : placed) {
+        here.glyphs.push_back(&drawnGlyph(textures, glyph.character, form.bold, pixelSize, outline));
+    }
+    return here.glyphs;
+}
+
+}  // namespace engine

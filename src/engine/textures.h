@@ -1,0 +1,54 @@
+#pragma once
+
+#include <cstddef>
+#include <vector>
+
+struct SDL_Renderer;
+struct SDL_Surface;
+struct SDL_Texture;
+
+namespace engine {
+
+// A place on a texture. u grows to the right, v downward.
+struct Region {
+    SDL_Texture* texture = nullptr;
+    float left = 0, top = 0, right = 0, bottom = 0;
+    int width = 0, height = 0;                 // pixels
+    explicit operator bool() const { return texture != nullptr; }
+};
+
+// Small pictures and glyphs share a few large textures, so that most of a frame is drawn at once.
+class Textures
+{
+public:
+    explicit Textures(SDL_Renderer* renderer);
+    ~Textures();
+    Textures(const Textures&) = delete;
+    Textures& operator=(const Textures&) = delete;
+    static Textures* present();                // those of the window that is open
+    int generation() const { return number; }  // regions of an earlier window are gone
+    Region add(SDL_Surface* picture);          // any format; too large for the driver: nothing
+    void remove(const Region& region);         // a shared texture is used again once nothing is left on it
+    // Pure white on this texture when it is a shared one, else on any shared one.
+    Region white(SDL_Texture* preferred);
+
+private:
+    struct Shelf {
+        int y, height, used;
+    };
+    struct Page {
+        SDL_Texture* texture = nullptr;
+        std::vector<Shelf> shelves;
+        int below = 0;                         // the first free row
+        int regions = 0;
+    };
+    Page& openPage();
+    static bool findRoom(Page& page, int width, int height, int& x, int& y);
+    static Region regionAt(SDL_Texture* texture, int x, int y, int width, int height);
+
+    SDL_Renderer* renderer;
+    int number;
+    std::vector<Page> pages;
+};
+
+}  // namespace engine

@@ -1,0 +1,144 @@
+#include "engine/app.h"
+#include "engine/log.h"
+#include "engine/pictures.h"
+#include "engine/services.h"
+#include "engine/widgets.h"
+#include "temporaryFolder.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+#include <gmock/gmock.h>
+
+#include <cmath>
+#include <fstream>
+
+using namespace engine;
+
+namespace {
+
+struct Drawing : testing::Test {
+    Drawing()
+    {
+        setLogSink([this](std::string_view line) { log.emplace_back(line); });
+        app.runScene(root);
+        app.step(0);
+    }
+    ~Drawing() override
+    {
+        setLogSink({});
+        SDL_FreeSurface(picture);
+    }
+    Ref<Panel> panel(Node& parent, Rect area, Color color)
+    {
+        auto panel = make<Panel>();
+        panel->setPosition(area.x, area.y);
+        panel->setSize(area.width, area.height);
+        panel->setBackground(color);
+        parent.addChild(panel);
+        return panel;
+    }
+    void write(const std::string& name, const std::string& bytes)
+    {
+        std::ofstream(folder.file(name), std::ios::binary) << bytes;
+    }
+    Color at(int x, int y)   // points, from the lower left corner
+    {
+        if (!picture) {
+            const std::string file = folder.file("screen.png");
+            if (app.saveScreenshot(file)) picture = IMG_Load(file.c_str());
+        }
+        if (!picture) return {};
+        Color color;
+        auto* pixel = static_cast<const Uint8*>(picture->pixels) + (picture->h - 1 - y) * picture->pitch
+                      + x * picture->format->BytesPerPixel;
+        SDL_GetRGB(pixel[0] | pixel[1] << 8 | pixel[2] << 16, picture->format, &color.r, &color.g, &color.b);
+        return color;
+    }
+
+    TemporaryFolder folder;
+    std::vector<std::string> log;
+    App app{{.size = {100, 100}, .headless = true, .resourceFolder = folder.file("")}};
+    Ref<Node> root = make<Node>();
+    SDL_Surface* picture = nullptr;
+};
+
+const std::string redSquare = R"(<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10">
+<rect width="10" height="10" fill="#ff0000"/></svg>)";
+
+}  // namespace
+
+TEST_F(Drawing, ClipsTintsFadesAndAddsLight)
+{
+    auto view = panel(*root, {10, 10, 50, 50}, {0, 0, 100});
+    view->setClipping(true);
+    auto inner = panel(*view, {30, 30, 50, 50}, {});
+    inner->setClipping(true);
+    inner->setTint({255, 0, 0});
+    panel(*inner, {-20, -20, 100, 100}, {255, 255, 0});
+    auto light = panel(*root, {0, 0, 30, 30}, {100, 100, 100});
+    light->setAdditive(true);
+    auto shade = panel(*root, {80, 0, 20, 20}, {200, 200, 200});
+    shade->setOpacity(128);
+    EXPECT_EQ(at(45, 45), (Color{255, 0, 0})) << "tinted by its parent";
+    EXPECT_EQ(at(70, 50), (Color{0, 0, 0})) << "cut by the outer box";
+    EXPECT_EQ(at(35, 35), (Color{0, 0, 100})) << "cut by the inner box";
+    EXPECT_EQ(at(20, 20), (Color{100, 100, 200}));
+    EXPECT_NEAR(at(90, 10).r, 100, 1);
+}
+
+TEST_F(Drawing, FindsPicturesByTheirFallbacksAndReportsEachOnce)
+{
+    write("red.svg", redSquare);
+    write("default.svg", R"(<svg viewBox="0 0 30 20"><rect width="30" height="20" fill="#00ff00"/></svg>)");
+    write("broken.png", "\x89PNG no more");
+    write("cut.json", R"({"image": "red.svg", "frame": )");
+    write("sheet.json", R"({"image": "red.svg", "frame": [5, 2], "columns": 2, "names": "a/%d.png", "count": 4})");
+
+    auto image = make<Image>("red.png");
+    EXPECT_EQ(image->size(), (Size{10, 10}));
+    image->setPosition(50, 50);
+    image->setScale(5);
+    root->addChild(image);
+    EXPECT_EQ(at(30, 70), (Color{255, 0, 0}));
+    EXPECT_THAT(log, testing::IsEmpty());
+
+    EXPECT_EQ(make<Image>("gone.png")->size(), (Size{30, 20}));
+    make<Image>("gone.png");
+    EXPECT_THAT(log, testing::ElementsAre(testing::HasSubstr("gone.png")));
+    log.clear();
+    make<Image>("broken.png");
+    EXPECT_THAT(log, testing::Contains(testing::HasSubstr("broken.png")));
+    log.clear();
+    EXPECT_FALSE(loadSheet("cut.plist"));
+    EXPECT_THAT(log, testing::ElementsAre(testing::AllOf(testing::HasSubstr("cut.json"), testing::HasSubstr("line 1"))));
+
+    EXPECT_TRUE(loadSheet("sheet.plist"));
+    EXPECT_TRUE(pictureExists("a/4.png"));
+    EXPECT_FALSE(pictureExists("a/5.png"));
+    EXPECT_EQ(make<Image>("a/4.png")->size(), (Size{5, 2}));
+}
+
+TEST_F(Drawing, WrapsWordsAndChineseTexts)
+{
+    Label label("", 20);
+    EXPECT_EQ(label.lineCount(), 0);
+    label.setText("wounded soldiers");
+    const double oneLine = label.textSize().width;
+    EXPECT_EQ(label.size().width, oneLine);
+    EXPECT_EQ(label.lineCount(), 1);
+    const double height = label.size().height;
+    label.setArea({oneLine - 1, 0});
+    EXPECT_EQ(label.lineCount(), 2);
+    EXPECT_EQ(label.size().height, 2 * height);
+    label.setText("unbreakablewordwithoutanyspace");
+    EXPECT_GT(label.lineCount(), 1);
+    EXPECT_LE(label.textSize().width, label.size().width);
+
+    label.setArea({81, 0});                // four characters of 20 points
+    label.setText("受伤的士兵，在等待");   // the comma never starts a line
+    EXPECT_EQ(label.lineCount(), 3);
+    label.setText("受伤的兵，在等待");
+    EXPECT_EQ(label.lineCount(), 3) << "the last character goes along with the comma";
+    label.setText("a\nb");
+    EXPECT_EQ(label.lineCount(), 2);
+}
