@@ -1,0 +1,307 @@
+#include "scene/scene.h"
+
+#include "engine/app.h"
+#include "engine/pictures.h"
+#include "game.h"
+#include "ui/hint/hintFrame.h"
+#include "ui/hint/httpErrorHint.h"
+#include "ui/msgBox/msgBox.h"
+#include "vq/httpCmd.h"
+#include "vq/lang.h"
+#include "vq/sequenceAniHelper.h"
+#include "vq/uiHelper.h"
+
+#include "dataMgr/chatRoom.h"
+#include "dataMgr/guide.h"
+#include "player.h"
+
+using namespace engine;
+using namespace vq::uiHelper;
+
+namespace {
+constexpr int HINT_FRAME_NUM_AT_ONE_TIME = 3;
+constexpr int QUIT_BOX_Z = 1000;
+}
+
+// The root node on the screen. It keeps its scene alive from entering to leaving.
+class Scene::Root : public Node
+{
+public:
+    Ref<Scene> scene;
+    void entered() override { scene->entered(); }
+    void exited() override
+    {
+        const Ref<Scene> left = std::exchange(scene, nullptr);
+        if (left) left->exited();
+    }
+};
+
+Scene::Scene(MapLevel mapLevel_)
+    : mapLevel(mapLevel_), sceneNode(make<Root>()), layer(make<Node>()), msgLayer(make<Node>()), noticeLayer(make<Node>()),
+      normalLayer(layer.get()), modalLayer(layer.get())
+{
+    sceneNode->addChild(layer);
+    sceneNode->addChild(msgLayer);
+    sceneNode->addChild(noticeLayer);
+
+    std::vector<HintFrame*> frames;
+    for (int i = 0; i < HINT_FRAME_NUM_AT_ONE_TIME; ++i) {
+        hintFrames.push_back(make<UI_hintFrame>());
+        frames.push_back(hintFrames.back().get());
+        msgLayer->addChild(hintFrames.back()->layer);
+    }
+    hintFrameMgr.attachHintFrame(frames);
+    errorFrame = make<UI_httpErrorHint>();
+    msgLayer->addChild(errorFrame->layer);
+    hintFrameMgr1.attachHintFrame({errorFrame.get()});
+    initSysNotice();
+}
+
+Scene::~Scene()
+{
+    hintFrameMgr.detachHintFrame(hintFrames.front().get());
+    hintFrameMgr1.detachHintFrame(errorFrame.get());
+}
+
+// --- coming and going
+
+void Scene::enter()
+{
+    const Ref<Scene> previous = game.curScene;
+    if (previous && previous.get() != this) previous->preExit();
+    static_cast<Root&>(*sceneNode).scene = this;
+    App::instance().runScene(sceneNode);
+    game.curScene = this;
+}
+
+void Scene::entered()
+{
+    onEnter();
+    sceneNode->everyFrame([this](double seconds) {
+        sinceHeartbeat += seconds;
+        if (sinceHeartbeat < config.interval.sceneHeartbeat) return;
+        const Ref<Scene> alive(this);
+        heartbeat(std::exchange(sinceHeartbeat, 0));
+    });
+    addTouchSparks();
+}
+
+void Scene::preExit()
+{
+    unregistAllMsg();
+    for (const Ref<UI>& ui : std::vector(uis)) ui->release();
+    quitDlg = nullptr;
+    valid = false;
+}
+
+void Scene::exited()
+{
+    if (valid) preExit();
+    uis.clear();
+    mainMenu = nullptr;
+}
+
+void Scene::heartbeat(double dt)
+{
+    for (const Ref<UI>& ui : std::vector(uis))
+        if (ui->isValid()) ui->heartbeat(dt);
+}
+
+// --- screens
+
+void Scene::add(Ref<UI> screen, UI::Type type, Node* parent, int z)
+{
+    if (!valid) return screen->release();   // opened too late, by a reply to a screen of a scene that was left
+    screen->added(type, this, nullptr);
+    parent->addChild(screen->layer, z);
+    uis.push_back(screen);
+    screen->shown();
+    uiChanged();
+}
+
+void Scene::addUI(Ref<UI> screen)
+{
+    add(screen, UI::Type::normal, normalLayer, 0);
+}
+
+void Scene::addModalUI(Ref<UI> screen, int z)
+{
+    add(screen, UI::Type::modal, modalLayer, z);
+}
+
+void Scene::placeBar(Ref<UI> bar, Node* parent, int z)
+{
+    add(bar, UI::Type::bar, parent ? parent : layer.get(), z);
+}
+
+void Scene::removeUI(UI* screen)
+{
+    const auto found = std::find(uis.begin(), uis.end(), screen);
+    if (found == uis.end()) return;
+    const Ref<UI> removed = *found;
+    uis.erase(found);
+    removed->release();
+    removed->layer->removeFromParent();
+    uiChanged();
+}
+
+void Scene::removeAll(UI::Type type)
+{
+    const std::vector<Ref<UI>> present = uis;   // callbacks of a closing screen may close or open others
+    for (auto ui = present.rbegin(); ui != present.rend(); ++ui)
+        if ((*ui)->type() == type) removeUI(*ui);
+}
+
+void Scene::closeAllUI()
+{
+    const Ref<Scene> alive(this);
+    removeAllModalUI();
+    removeAllUI();
+}
+
+int Scene::countUI(UI::Type type) const
+{
+    return static_cast<int>(std::count_if(uis.begin(), uis.end(), [&](const Ref<UI>& ui) { return ui->type() == type; }));
+}
+
+UI* Scene::topUI(UI::Type type) const
+{
+    const auto found = std::find_if(uis.rbegin(), uis.rend(), [&](const Ref<UI>& ui) { return ui->type() == type; });
+    return found == uis.rend() ? nullptr : found->get();
+}
+
+void Scene::lockMainMenu(bool locked)
+{
+    if (mainMenu) mainMenu->loadingLayer->setSize(locked ? game.visibleSize : Size{});
+}
+
+bool Scene::closeTop()
+{
+    if (countUI(UI::Type::modal) > 0) {
+        removeAllModalUI();
+        return true;
+    }
+    UI* top = topUI(UI::Type::normal);
+    if (top) removeUI(top);
+    return top != nullptr;
+}
+
+void Scene::backKey()
+{
+    if (vq::httpCmdSequence.haveLoadingUI()) return;
+    if (player.guide->isFinished() && back()) return;
+    if (quitDlg) return removeModalUI(quitDlg);
+    using vq::lang::getStrByID;
+    quitDlg = make<UI_warningMsgBox>(MsgBoxTexts{getStrByID(6034), getStrByID(11), getStrByID(6035), getStrByID(6036)},
+                                     [this] {
+                                         quitDlg = nullptr;
+                                         game.over();
+                                     },
+                                     [this] { quitDlg = nullptr; });
+    addModalUI(quitDlg, QUIT_BOX_Z);
+}
+
+// --- transitions and touches
+
+void Scene::onEnterAnim()
+{
+    playClouds(true, {});
+}
+
+void Scene::onExitAnim(std::function<void()> then)
+{
+    playClouds(false, std::move(then));
+}
+
+void Scene::playClouds(bool opening, std::function<void()> then)
+{
+    constexpr int IMAGES = 13;
+    auto cover = make<Panel>();
+    cover->setSize(game.visibleSize);
+    cover->setTouchEnabled(true);
+    addCCNode(cover, QUIT_BOX_Z + 1);
+    Ref<Node> clouds = vq::sequenceAniHelper::createAnimSprite_byPng(
+        "clouds", IMAGES, 1.0 / IMAGES, [this, cover, then = std::move(then)] {
+            const Ref<Scene> alive(this);
+            cover->removeFromParent();
+            if (then) then();
+        }, !opening);
+    clouds->setAnchor(0, 0);
+    clouds->setScale(3 * RA_scaleX, 3 * RA_scaleY);
+    clouds->setPosition(0, -200 * RA_scaleY);
+    cover->addChild(clouds);
+}
+
+// Sparks where the player touches, above everything; they take no touch away.
+void Scene::addTouchSparks()
+{
+    auto sparksLayer = make<Node>();
+    Node* above = sparksLayer.get();
+    sparksLayer->observeTouches([above, last = Vec{}](const Touch& touch) mutable {
+        const double far = 40 * RA_scale;
+        const bool moved = std::abs(touch.point.x - last.x) > far || std::abs(touch.point.y - last.y) > far;
+        if (touch.phase == TouchPhase::began) above->removeAllChildren();
+        else if (touch.phase != TouchPhase::moved || !moved) return;
+        last = touch.point;
+        Ref<Node> sparks = makeSparks({.image = config.dirUI.particle + "touch.png", .count = 8, .seconds = 0.45, .speed = 70});
+        sparks->setPosition(touch.point);
+        above->addChild(sparks);
+    });
+    sceneNode->addChild(sparksLayer);
+}
+
+// --- system notices scroll through a bar near the top
+
+void Scene::initSysNotice()
+{
+    constexpr double TOP = 180, SIDE = 60, HEIGHT = 33;
+    const auto [width, height] = game.visibleSize;
+    noticeBar = make<Image>(config.dirUI.common + "sys_notice_bar.png");
+    noticeBar->setAnchor(0, 0);
+    noticeBar->setPosition(40 * RA_scaleX, height - TOP * RA_scaleY);
+    noticeBar->setScale(RA_scaleX, RA_scaleY);
+    noticeBar->setOpacity(0);
+    noticeLayer->addChild(noticeBar);
+
+    noticeViewSize = {width - 2 * SIDE * RA_scaleX, HEIGHT * RA_scaleY};
+    auto window = make<Node>();
+    window->setClipping(true);
+    window->setSize(noticeViewSize);
+    window->setPosition(SIDE * RA_scaleX, height - TOP * RA_scaleY);
+    noticeLabel = make<Label>("", std::ceil(22 * RA_scale));
+    noticeLabel->setAnchor(0, 0.5);
+    window->addChild(noticeLabel);
+    noticeLayer->addChild(window);
+
+    constexpr int SYSTEM_NOTICE = 6;
+    listen<MSG::CHATINFO_NEW>([this](const vq::ChatInfoParam& news) {
+        if (news.type == SYSTEM_NOTICE) showSysNotice();
+    });
+    showSysNotice();
+}
+
+void Scene::showSysNotice()
+{
+    const auto notice = player.chatRoom->curShowNotice();
+    if (!notice || noticeScrolls) return;
+    noticeScrolls = true;
+    scrollNotice(*notice);
+}
+
+void Scene::scrollNotice(const std::string& text)
+{
+    noticeBar->stopAllActions();
+    noticeBar->setOpacity(255);
+    noticeLabel->stopAllActions();
+    noticeLabel->setText(text);
+    noticeLabel->setPosition(noticeViewSize.width, noticeViewSize.height / 2);
+    const double length = noticeLabel->size().width;
+    const double seconds = 5 + length / (100 * RA_scaleX);
+    noticeLabel->run(action::sequence(
+        {action::moveTo(seconds, {-length - 20, noticeViewSize.height / 2}), action::call([this] {
+             if (const auto next = player.chatRoom->nextShowNotice()) return scrollNotice(*next);
+             noticeBar->run(action::fadeOut(2));
+             noticeLabel->setText("");
+             noticeScrolls = false;
+         })}));
+}

@@ -1,0 +1,79 @@
+#include "ui/frame/fullScreenFrame.h"
+
+#include "dataMgr/guide.h"
+#include "game.h"
+#include "player.h"
+#include "scene/scene.h"
+#include "ui/shop/goldShop.h"
+#include "vq/common.h"
+
+using namespace engine;
+
+namespace {
+constexpr int LEAVE_ALL_STEP = 3012;   // of the tutorial
+constexpr int GOLD_SHOWN_IN_FULL = 100000;
+}
+
+UI_fullScreenFrame::UI_fullScreenFrame(bool hideGold)
+{
+    isFrame = true;
+    root = widgetRoot = loadLayout(config.dirUI.root + "fullScreenFrame.json");
+    backNode = &widget("ImageView_back");
+    onTap(*backNode, [this] { goBack(); });
+
+    widget("ImageView_gold").setVisible(!hideGold);
+    if (!hideGold) {
+        label("Label_num").setText(player.getResourceShow("gold"));
+        onTap("ImageView_gold", [this] {
+            closeAll();
+            addUI(make<UI_goldShop>());
+        });
+        listen<MSG::RESOURCE_CHANGED>([this](const vq::ResourceParam& resource) {
+            if (resource.name == "gold")
+                label("Label_num").setText(vq::changeNumUnit1(static_cast<double>(resource.num), GOLD_SHOWN_IN_FULL));
+        });
+    }
+    addCCNode(widgetRoot);
+    listen<MSG::GUIDE_STEP>([this](int step) { bindGuideUI(step); });
+}
+
+void UI_fullScreenFrame::goBack()
+{
+    if (player.guide->getCurStep() == LEAVE_ALL_STEP) {
+        if (const Ref<Scene> owner = scene()) owner->removeAllUI();
+        player.guide->stepEx({LEAVE_ALL_STEP});
+        return;
+    }
+    close();
+    if (!player.guide->isFinished()) player.guide->stepEx({1007, 5012, 6008});
+}
+
+// While the tutorial points at the back button, its surroundings are free; in other steps they are covered.
+void UI_fullScreenFrame::bindGuideUI(int step)
+{
+    const bool pointsHere = step == 1007 || step == LEAVE_ALL_STEP || step == 5012 || step == 6008;
+    widget("Panel_bg").setVisible(pointsHere);
+    widget("Panel_bg1").setVisible(!pointsHere && !player.guide->isFinished());
+    if (pointsHere) player.guide->bind2Node(step, backNode, backNode->touchHandler());
+}
+
+void UI_fullScreenFrame::setTitle(const std::string& text)
+{
+    label("BitmapLabel_title").setText(text);
+}
+
+void UI_fullScreenFrame::setBackEnabled(bool enabled)
+{
+    backNode->setVisible(enabled);
+    backNode->setTouchEnabled(enabled);
+}
+
+void UI_fullScreenFrame::hideBackground()
+{
+    widget("ImageView_bg").setVisible(false);
+}
+
+void UI_fullScreenFrame::setBgImg(const std::string& image)
+{
+    widget<Image>("ImageView_bg").setImage(image);
+}

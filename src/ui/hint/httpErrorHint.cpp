@@ -1,0 +1,46 @@
+#include "ui/hint/httpErrorHint.h"
+
+#include "game.h"
+#include "ui/frame/popFrame.h"
+#include "vq/lang.h"
+
+using vq::lang::getStrByID;
+
+UI_httpErrorHint::UI_httpErrorHint()
+{
+    root = engine::loadLayout(config.dirUI.root + "successBox.json");
+    widget<engine::Button>("ImageView_btn").setCaption(getStrByID(5200));
+    onTap("ImageView_btn", [this] { done(); });
+    frame = make<UI_popFrame>(*root, getStrByID(5287));
+    frame->setCloseEvent([this] { done(); });
+    addChildUI(frame);
+    addCCNode(root);
+    layer->setVisible(false);
+}
+
+bool UI_httpErrorHint::setInfo(const Record& entry)
+{
+    constexpr int SHOWN = 3;
+    if (!vq::has(entry, "channel") || !vq::has(entry, "type")) return false;
+    const auto result = vq::num(entry, "result");
+    const auto channel = result < 0 ? 0 : vq::num(entry, "channel");    // common failures stand under no operation
+    const auto type = result < 0 ? 0 : vq::num(entry, "type");
+    const NoticeRow* row = game.data.notice.find(
+        [&](const NoticeRow& r) { return r.result == result && r.channel == channel && r.type == type; });
+    if (!row || row->show != SHOWN) return false;
+    label("Label_desc").setText(row->client);
+    frame->setTitle(row->title);
+    return true;
+}
+
+void UI_httpErrorHint::pop(std::function<void()> onDone_)
+{
+    onDone = std::move(onDone_);
+    layer->setVisible(true);
+}
+
+void UI_httpErrorHint::done()
+{
+    layer->setVisible(false);
+    if (const auto next = std::exchange(onDone, {})) next();
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "ui/ui.h"
+
+#include <functional>
+#include <string>
+
+// What stands on a message box. An empty text leaves the layout's own; without `cancel` there is one button, without
+// `title` neither title bar nor close button.
+struct MsgBoxTexts {
+    std::string title, text, ok, cancel;
+};
+
+// A question with one or two buttons. Every way of closing it other than the OK button counts as cancel.
+class MsgBoxBase : public UI
+{
+public:
+    using Callback = std::function<void()>;
+
+protected:
+    enum class Order { callbackFirst, removalFirst };
+    MsgBoxBase(const std::string& layout, bool framed, const MsgBoxTexts& texts, Callback onOK, Callback onCancel, Order order,
+               double middle);
+    void onRemove() override;
+
+private:
+    Callback onOK, onCancel;
+    Order order;
+    bool ok = false;
+};
+
+class UI_msgBox : public MsgBoxBase
+{
+public:
+    explicit UI_msgBox(const MsgBoxTexts& texts, Callback onOK = {}, Callback onCancel = {});
+
+    // Not enough diamonds: offers the shop, which replaces the screen that asked.
+    static void showGoldShortage(UI& asking);
+};
+
+class UI_warningMsgBox : public MsgBoxBase
+{
+public:
+    explicit UI_warningMsgBox(const MsgBoxTexts& texts, Callback onOK = {}, Callback onCancel = {});
+};
+
+class UI_msgBoxWithGirl : public MsgBoxBase   // illustrated, without a title
+{
+public:
+    explicit UI_msgBoxWithGirl(const MsgBoxTexts& texts, Callback onOK = {}, Callback onCancel = {}, bool white = false);
+};

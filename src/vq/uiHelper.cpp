@@ -1,0 +1,251 @@
+#include "vq/uiHelper.h"
+
+#include "engine/app.h"
+#include "game.h"
+#include "vq/common.h"
+
+#include <cmath>
+
+using namespace engine;
+
+namespace vq::uiHelper {
+
+double RA_scaleX = 1;
+double RA_scaleY = 1;
+double RA_scale = 1;
+double RA_scaleMax = 1;
+
+namespace {
+
+constexpr double DESIGN_WIDTH = 640;
+constexpr double DESIGN_HEIGHT = 960;
+constexpr Color PRESSED{192, 168, 168};
+constexpr Color NORMAL{255, 255, 255};
+
+enum RootTag { FRAME = -99, LIST = -999, SCROLL = -998 };
+enum PieceTag { WIDER = -91, TALLER = -92, CORNER = -93, TURNED = -94, ENLARGED = -99, RESIZED = -100 };
+
+void place(Node& node)
+{
+    node.setPosition(node.position().x * RA_scaleX, node.position().y * RA_scaleY);
+}
+
+void resize(Node& node)
+{
+    node.setSize(node.size().width * RA_scaleX, node.size().height * RA_scaleY);
+}
+
+template <class Items> void adaptEach(const Items& items)
+{
+    for (const Ref<Node>& item : items) uiAdaption(*item);
+}
+
+}  // namespace
+
+void init(Size visible)
+{
+    RA_scaleX = visible.width / DESIGN_WIDTH;
+    RA_scaleY = visible.height / DESIGN_HEIGHT;
+    RA_scale = std::min(RA_scaleX, RA_scaleY);
+    RA_scaleMax = std::max(RA_scaleX, RA_scaleY);
+}
+
+void uiAdaption(Node& root)
+{
+    place(root);
+    resize(root);
+    for (const Ref<Node>& child : root.children()) {
+        place(*child);
+        resize(*child);
+        switch (child->tag()) {
+        case FRAME: uiFrameAdaption(*child); break;
+        case LIST:
+            if (auto* list = dynamic_cast<ListView*>(child.get())) adaptEach(list->items());
+            else if (auto* pages = dynamic_cast<PageView*>(child.get())) adaptEach(pages->pages());
+            break;
+        case SCROLL:
+            if (auto* scroll = dynamic_cast<ScrollView*>(child.get())) adaptEach(scroll->inner().children());
+            break;
+        default: uiContentAdaption(*child);
+        }
+    }
+}
+
+void uiFrameAdaption(Node& frame)
+{
+    for (const Ref<Node>& piece : frame.children()) {
+        place(*piece);
+        const double x = piece->scaleX(), y = piece->scaleY();
+        switch (piece->tag()) {
+        case WIDER: piece->setScale(x * RA_scaleX, y * RA_scale); break;
+        case TALLER: piece->setScale(x * RA_scale, y * RA_scaleY); break;
+        case CORNER: piece->setScale(x * RA_scale); break;
+        case TURNED: piece->setScale(x * RA_scale, y * RA_scaleX); break;
+        case ENLARGED: piece->setScale(y * RA_scaleMax); break;
+        case RESIZED: resize(*piece); break;
+        default: piece->setScale(x * RA_scaleX, y * RA_scaleY);
+        }
+    }
+}
+
+void uiContentAdaption(Node& content)
+{
+    for (const Ref<Node>& child : content.children()) {
+        place(*child);
+        const auto* label = dynamic_cast<Label*>(child.get());
+        const double horizontal = label && label->fixedArea() ? RA_scaleX : RA_scale;
+        child->setScale(child->scaleX() * horizontal, child->scaleY() * RA_scale);
+    }
+}
+
+void playSound(const std::string& name)
+{
+    if (game.services.audio) game.services.audio->playEffect("sound/" + name);
+}
+
+void btnImgTouched(const Touch& touch, const std::string& sound)
+{
+    const bool pressed = touch.phase == TouchPhase::began || (touch.phase == TouchPhase::moved && touch.inside());
+    touch.node->setTint(pressed ? PRESSED : NORMAL);
+    if (touch.ended()) playSound(sound);
+}
+
+EditboxCtrl::EditboxCtrl(Label& label_, bool password)
+    : label(&label_), passwdFlag(password)
+{
+    auto input = make<TextInput>();
+    field = input.get();
+    if (password) field->setMode(InputMode::password);
+    label->addChild(input);
+}
+
+Ref<EditboxCtrl> labelBind2EditBox(Label& label, bool password)
+{
+    auto control = make<EditboxCtrl>(label, password);
+    // The field's handlers keep the control alive; the field itself belongs to the label.
+    auto* field = label.children().back().get();
+    auto& input = static_cast<TextInput&>(*field);
+    input.onChanged([control](const std::string& text) { control->typed(text); });
+    input.onEnded([control](const std::string& text) { control->edited(text); });
+    label.onTouch([control](const Touch& touch) {
+        if (touch.ended()) control->open();
+    });
+    return control;
+}
+
+void EditboxCtrl::typed(const std::string& text)
+{
+    setLabelString(cut(text));
+    if (onTyping) onTyping(cut(text));
+}
+
+void EditboxCtrl::edited(const std::string& text)
+{
+    setString(text);
+    if (onEdited) onEdited();
+}
+
+std::string EditboxCtrl::cut(const std::string& text) const
+{
+    return maxLen > 0 ? utf8_strSub(text, maxLen) : text;
+}
+
+void EditboxCtrl::setLabelString(const std::string& text)
+{
+    if (passwdFlag) return label->setText(std::string(text.size(), '*'));
+    const Platform platform = App::instance().platform();
+    if (platform != Platform::iPhone && platform != Platform::iPad) return label->setText(text);
+    // That keyboard joins unfinished syllables with six-per-em spaces.
+    static const std::string thinSpace = "\xE2\x80\x86";
+    std::string shown = text;
+    for (std::size_t at; (at = shown.find(thinSpace)) != std::string::npos;) shown.erase(at, thinSpace.size());
+    label->setText(shown);
+}
+
+void EditboxCtrl::setString(const std::string& text)
+{
+    const std::string kept = cut(text);
+    field->setText(kept);
+    if (kept.empty()) label->setText(defText);
+    else setLabelString(kept);
+    if (onChanged) onChanged(kept);
+}
+
+void EditboxCtrl::setMaxLength(int displayWidth)
+{
+    maxLen = displayWidth;
+    field->setMaxCharacters(displayWidth);
+}
+
+void EditboxCtrl::setDefaultText(std::string text)
+{
+    defText = std::move(text);
+    if (field->text().empty()) label->setText(defText);
+}
+
+void EditboxCtrl::setNumbersOnly()
+{
+    field->setMode(InputMode::numbers);
+}
+
+ListViewHelper::ListViewHelper(ListView& list, Factory factory, double itemHeight_, int loadNumOnce_)
+    : listView(&list), callBack(std::move(factory)), itemHeight(itemHeight_), loadNumOnce(loadNumOnce_)
+{
+}
+
+void ListViewHelper::load(int count)
+{
+    for (int i = 0; i < count && !finish; ++i) {
+        if (Ref<Node> row = callBack(curIndex)) {
+            listView->append(row);
+            ++curIndex;
+        } else {
+            finish = true;
+        }
+    }
+}
+
+void ListViewHelper::initShow(int screenful)
+{
+    const double rowHeight = itemHeight + listView->margin();
+    if (screenful < 0) screenful = rowHeight > 0 ? static_cast<int>(std::ceil(listView->size().height / rowHeight)) : 0;
+    stop = finish = false;
+    curIndex = 1;
+    load(screenful + loadNumOnce);
+}
+
+Ref<ListViewHelper> listViewLoadHelper(ListView& list, ListViewHelper::Factory factory, double itemHeight, int loadNumOnce)
+{
+    auto helper = make<ListViewHelper>(list, std::move(factory), itemHeight, loadNumOnce);
+    list.onBottomReached([helper] { helper->bottomReached(); });
+    return helper;
+}
+
+void ListViewHelper::bottomReached()
+{
+    if (!stop) load(loadNumOnce);
+}
+
+Ref<Node> bindRollLabel(Ref<Label> label, Node& parent, Node& mask)
+{
+    constexpr double INSET = 10;
+    const double width = mask.size().width * mask.scaleX();
+    const double height = mask.size().height * mask.scaleY();
+    auto clipper = make<Node>();
+    clipper->setClipping(true);
+    clipper->setSize(width - 2 * INSET, height);
+    clipper->setPosition(mask.position().x + INSET, mask.position().y - height / 2);
+    label->setAnchor(0, 0.5);
+    label->setPosition(width - INSET, height / 2);
+    clipper->addChild(label);
+    Label* text = label.get();
+    clipper->everyFrame([text, width](double) {
+        const double x = text->position().x;
+        const bool gone = x + INSET + text->size().width * text->scaleX() <= 0;
+        text->setPosition(gone ? width - INSET : x - RA_scaleX, text->position().y);
+    });
+    parent.addChild(clipper);
+    return clipper;
+}
+
+}  // namespace vq::uiHelper
