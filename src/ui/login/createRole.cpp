@@ -1,0 +1,87 @@
+#include "ui/login/createRole.h"
+
+#include "game.h"
+#include "player.h"
+#include "thirdSdk/sdkHelper.h"
+#include "ui/frame/fullScreenFrame.h"
+#include "ui/login/loading.h"
+#include "vq/lang.h"
+
+using namespace engine;
+using vq::lang::getStrByID;
+
+namespace {
+enum Text { TITLE = 5465, BIG_TITLE = 12806, TYPE_A_NAME = 12803, NAME_FREE = 12801, NAME_TAKEN = 12802 };
+}
+
+UI_createRole::UI_createRole(UI_loading* loading_) : loading(loading_)
+{
+    constexpr int NAME_WIDTH = 16;
+    auto frame = make<UI_fullScreenFrame>(true);
+    frame->setTitle(getStrByID(TITLE));
+    frame->setBackEnabled(false);
+    addChildUI(frame);
+    openPlain("createRole.json");
+    label("Label_title").setText(getStrByID(BIG_TITLE));
+    label("Label_tip").setText(getStrByID(TYPE_A_NAME));
+    widget("ImageView_check").setVisible(false);
+    nameField = vq::uiHelper::labelBind2EditBox(label("Label_name"));
+    nameField->setMaxLength(NAME_WIDTH);
+    onTap("ImageView_left", [this] { turnSex(); });
+    onTap("ImageView_right", [this] { turnSex(); });
+    onTap("Button_ok", [this] { confirm(); });
+    onTap("Button_cancel", [] { game.sdkHelper->logout(); });
+    setEnabled("Button_ok", false);
+}
+
+void UI_createRole::turnSex()
+{
+    sex = 3 - sex;
+    widget<Image>("ImageView_role").setImage(config.dirUI.login + (sex == 1 ? "man.png" : "woman.png"));
+}
+
+// The text input reports no end of editing, so the field is looked at every tick.
+void UI_createRole::heartbeat(double dt)
+{
+    UI::heartbeat(dt);
+    const std::string& name = nameField->getString();
+    setEnabled("Button_ok", !name.empty() && name == freeName);
+    if (name.empty()) return label("Label_tip").setText(getStrByID(TYPE_A_NAME));
+    if (name != lastName) check(name);
+}
+
+void UI_createRole::check(const std::string& name)
+{
+    widget("Label_tip").setVisible(false);
+    widget("ImageView_check").setVisible(false);
+    lastName = name;
+    const Ref<UI> alive(this);
+    vq::httpCmdSequence.send({.cmd = config.server.cmdCheckName, .data = {{"name", name}},
+                              .callback = [this, alive, name](const Record& reply) {
+                                  if (name != lastName) return;      // a newer question is on its way
+                                  const bool free = vq::text(reply, "text") == "0";
+                                  freeName = free ? name : "";
+                                  showVerdict(free);
+                              },
+                              .hideLoading = showLoading(&widget("ImageView_check"))});
+}
+
+void UI_createRole::showVerdict(bool free)
+{
+    widget("Label_tip").setVisible(true);
+    widget("ImageView_check").setVisible(true);
+    widget<Image>("ImageView_check").setImage(config.dirUI.common + (free ? "right.png" : "icon_close.png"));
+    label("Label_tip").setText(getStrByID(free ? NAME_FREE : NAME_TAKEN));
+    setEnabled("Button_ok", free && nameField->getString() == freeName);
+}
+
+void UI_createRole::confirm()
+{
+    constexpr int ROLE_SID = 1000;
+    if (nameField->getString() != freeName) return;
+    operate("Button_ok", 22, 5, {{"sid", ROLE_SID + sex}, {"name", freeName}}, [this](const Record& reply) {
+        player.initData(reply);
+        close();
+        loading->enterGame();
+    });
+}

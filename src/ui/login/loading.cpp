@@ -1,0 +1,169 @@
+#include "ui/login/loading.h"
+
+#include "dataMgr/serverMgr.h"
+#include "game.h"
+#include "gameUpdater.h"
+#include "player.h"
+#include "scene/cityMap.h"
+#include "thirdSdk/sdkHelper.h"
+#include "ui/login/createRole.h"
+#include "ui/login/logoImage.h"
+#include "vq/lang.h"
+
+using namespace engine;
+using vq::lang::getStrByID;
+
+namespace {
+
+enum Text { CHECKING = 5484, UPDATING = 5486, UPDATED = 5487, CONNECTING = 5488, ENTERING = 5489, CURRENT = 5490, LATEST = 5491 };
+constexpr int MOST_ROUNDS = 4;
+constexpr int UNEXPECTED_REPLY = -1;                // has no reason of its own: "unexpected data"
+
+ProgressBar& bar(UI& screen)
+{
+    return screen.layer->get<ProgressBar>("LoadingBar");
+}
+
+}  // namespace
+
+UI_loading::UI_loading(const Record& loginInfo_) : loginInfo(loginInfo_)
+{
+    openPlain("gameLoading.json");
+    bar(*this).setPercent(0);
+    showLanguageLogo(widget<Image>("ImageView_logo"));
+    widget("Image_GRB").setVisible(vq::lang::getCurrentLangID() == vq::lang::Korean);
+    widget("Label_nextVersion").setVisible(false);
+    gameUpdater.init();
+    label("Label_status").setText(getStrByID(CHECKING));
+    label("Label_version").setText(getStrByID(CURRENT) + gameUpdater.getCurVersion());
+}
+
+void UI_loading::heartbeat(double)
+{
+    constexpr int STEP = 2, ALMOST = 90;
+    if (eventsRefused && !scene()->showsServerError()) {
+        eventsRefused = false;
+        go(Status::entering, ENTERING);
+    }
+    if (std::exchange(statusChanged, false)) return act();
+    const double percent = bar(*this).percent();
+    if (status == Status::connecting && percent < ALMOST) bar(*this).setPercent(percent + STEP);
+}
+
+void UI_loading::go(Status next, int textId)
+{
+    status = next;
+    statusChanged = true;
+    label("Label_status").setText(getStrByID(textId));
+}
+
+void UI_loading::act()
+{
+    switch (status) {
+    case Status::checkUpdate: return checkUpdate();
+    case Status::updating: return update();
+    case Status::updated: gameUpdater.uninit(); return game.restart();
+    case Status::connecting: gameUpdater.uninit(); return startLogin();
+    case Status::entering: return enterCity();
+    }
+}
+
+void UI_loading::checkUpdate()
+{
+    if (gameUpdater.checkUpdate()) go(Status::updating, UPDATING);
+    else go(Status::connecting, CONNECTING);
+    bar(*this).setPercent(10);
+    showVersions();
+    widget("Label_nextVersion").setVisible(true);
+}
+
+void UI_loading::showVersions()
+{
+    label("Label_version").setText(getStrByID(CURRENT) + gameUpdater.getCurVersion());
+    label("Label_nextVersion").setText(getStrByID(LATEST) + gameUpdater.getLatestVersion());
+}
+
+void UI_loading::update()
+{
+    const Ref<UI> alive(this);
+    gameUpdater.run([this, alive](const GameUpdater::Report& report) {
+        if (!isValid()) return;
+        if (report.error != GameUpdater::NO_ERROR || report.status == GameUpdater::NOTHING_NEWER) {
+            go(Status::connecting, CONNECTING);     // the resources at hand will do
+        } else if (report.status == GameUpdater::UPDATED) {
+            showVersions();
+            bar(*this).setPercent(100);
+            go(Status::updated, ::UPDATED);
+        } else if (report.status == GameUpdater::DOWNLOADING && report.percent > 10) {
+            bar(*this).setPercent(report.percent);
+        }
+    });
+}
+
+// --- login
+
+void UI_loading::startLogin()
+{
+    player.serverMgr->initBySDKplatform();
+    player.set_v_q_key("");
+    earlierServer = player.serverMgr->getMyServerID();
+    rounds = 0;
+    post(config.server.cmdLogin);
+}
+
+void UI_loading::post(const std::string& cmd)
+{
+    // The account goes to kingdoms of the list only.
+    if (player.serverMgr->getMyServerAddress().empty() || ++rounds > MOST_ROUNDS) return fail();
+    const Ref<UI> alive(this);
+    vq::httpCmdSequence.send({.cmd = cmd, .data = loginInfo, .callback = [this, alive](const Record& reply) {
+                                  if (isValid()) onLogin(reply);
+                              }});
+}
+
+void UI_loading::fail()
+{
+    if (earlierServer > 0) player.serverMgr->setMyServerID(earlierServer);
+    game.sdkHelper->onDisconnect(UNEXPECTED_REPLY);
+}
+
+void UI_loading::onLogin(const Record& reply)
+{
+    const bool hasRole = vq::text(reply, "haveRole") != "false";
+    if (vq::has(reply, "serverID") && vq::num(reply, "serverID") != player.serverMgr->getMyServerID()) {
+        const auto serverID = vq::num(reply, "serverID");
+        if (!player.serverMgr->getServerBySid(serverID)) return fail();
+        player.serverMgr->setMyServerID(serverID);
+        return post(hasRole ? config.server.cmdLogin : config.server.cmdCreate);
+    }
+    player.set_v_q_key(vq::text(reply, "v_q_key"));
+    if (!hasRole) return post(config.server.cmdCreate);
+    if (vq::has(reply, "setName")) return addUI(make<UI_createRole>(this));
+    if (vq::has(reply, "changeLang") && game.services.bridge && game.services.app->platform() == Platform::android)
+        game.services.bridge->call(game.className, "setPushTag", {std::to_string(vq::lang::getCurrentLangID())},
+                                   "(Ljava/lang/String;)V");
+    player.initData(reply);
+    enterGame();
+}
+
+void UI_loading::enterGame()
+{
+    const Ref<UI> alive(this);
+    vq::sendOperation(29, 3, Record::object(), [this, alive](const Record& reply) {
+        constexpr int SESSION_ENDED = 69;
+        const auto result = vq::num(reply, "result", -1);
+        if (!isValid() || result == SESSION_ENDED) return;
+        eventsRefused = result != 0;                // the city opens without events
+        if (eventsRefused) return;
+        player.initActivityData(reply);
+        bar(*this).setPercent(100);
+        go(Status::entering, ENTERING);
+    });
+}
+
+void UI_loading::enterCity()
+{
+    bar(*this).setPercent(100);
+    player.flushLocalSettings();
+    scene()->onExitAnim([] { make<cityMap>(true)->enter(); });
+}

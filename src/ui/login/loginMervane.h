@@ -1,0 +1,15 @@
+#pragma once
+
+#include "ui/ui.h"
+
+// Waits until the publisher's channel is ready, then opens its login centre, once.
+class UI_loginMervane : public UI
+{
+public:
+    UI_loginMervane();
+    void poll();
+
+private:
+    int timer = 0;
+    bool asked = false;
+};

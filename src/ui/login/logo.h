@@ -1,0 +1,9 @@
+#pragma once
+
+#include "ui/ui.h"
+
+class UI_logo : public UI
+{
+public:
+    UI_logo();
+};
