@@ -1,10 +1,14 @@
 #include "game.h"
 
 #include "config.h"
+#include "engine/layout.h"
+#include "engine/log.h"
+#include "engine/pictures.h"
 #include "player.h"
 #include "scene/scene.h"
 #include "scene/sceneLogin.h"
 #include "thirdSdk/sdkHelper.h"
+#include "vq/gameDataLoader.h"
 #include "vq/hints.h"
 #include "vq/httpCmd.h"
 #include "vq/lang.h"
@@ -52,7 +56,7 @@ void Game::init()
     setLayoutTexts([](int id) { return vq::lang::getStrByID(id); });
     loadSheet(config.dirUI.building + "building0.plist");
     loadSheet(config.dirUI.building + "building1.plist");
-    data.load();
+    data = vq::gameDataLoader::loadData();
     player.create();
     player.init();
     sdkHelper = makeSdkHelper(services.app->platform());

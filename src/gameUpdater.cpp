@@ -35,7 +35,7 @@ struct Installed {
 
 Installed readInstalled()
 {
-    const auto text = engine::readWholeFile((folders().inForce / INSTALLED).string());
+    const auto text = X
     if (!text) return {};
     const auto space = text->find(' ');
     if (space == std::string::npos) return {};

@@ -89,7 +89,7 @@ void Scene::entered()
 void Scene::preExit()
 {
     unregistAllMsg();
-    for (const Ref<UI>& ui : std::vector(uis)) ui->release();
+    for (const Ref<UI>& ui : std::vector(uis)) ui->leaveTree();
     quitDlg = nullptr;
     valid = false;
 }
@@ -111,7 +111,7 @@ void Scene::heartbeat(double dt)
 
 void Scene::add(Ref<UI> screen, UI::Type type, Node* parent, int z)
 {
-    if (!valid) return screen->release();   // opened too late, by a reply to a screen of a scene that was left
+    if (!valid) return screen->leaveTree();   // opened too late, by a reply to a screen of a scene that was left
     screen->added(type, this, nullptr);
     parent->addChild(screen->layer, z);
     uis.push_back(screen);
@@ -140,7 +140,7 @@ void Scene::removeUI(UI* screen)
     if (found == uis.end()) return;
     const Ref<UI> removed = *found;
     uis.erase(found);
-    removed->release();
+    removed->leaveTree();
     removed->layer->removeFromParent();
     uiChanged();
 }

@@ -2,6 +2,7 @@
 
 #include "dataMgr/goldShopMgr.h"
 #include "player.h"
+#include "ui/ui.h"
 
 namespace {
 enum Platform { VH = 1, ZB = 2 };
@@ -42,7 +43,7 @@ void HalvornSdk::onLogin(const Record& result)
 
 void HalvornSdk::showLoginScreen(std::function<void()> shown)
 {
-    if (!enterLoginScene) return returnToLogin([] { return make<UI>(); }, std::move(shown));
+    if (!enterLoginScene) return returnToLogin([] { return engine::make<UI>(); }, std::move(shown));
     enterLoginScene();
     if (shown) shown();
 }

@@ -37,7 +37,7 @@ void QzSdk::onLogin(const Record& result)
 
 void QzSdk::showLoginScreen(std::function<void()> shown)
 {
-    if (!enterLoginScene) return returnToLogin([] { return make<UI>(); }, std::move(shown));
+    if (!enterLoginScene) return returnToLogin([] { return engine::make<UI>(); }, std::move(shown));
     enterLoginScene(false);
     if (shown) shown();
 }

@@ -50,7 +50,7 @@ void UI::shown()
     if (std::exchange(closeWhenShown, false)) close();
 }
 
-void UI::release()
+void UI::leaveTree()
 {
     if (std::exchange(released, true)) return;   // its callbacks may try to remove it again
     const Ref<UI> alive(this);
@@ -62,7 +62,7 @@ void UI::release()
 
 void UI::onRemove()
 {
-    for (const Ref<UI>& child : std::exchange(children, {})) child->release();
+    for (const Ref<UI>& child : std::exchange(children, {})) child->leaveTree();
     unregistAllMsg();
     valid = false;
 }
@@ -124,7 +124,7 @@ void UI::removeChildUI(UI* screen)
     if (found == children.end()) return;
     const Ref<UI> removed = *found;
     children.erase(found);
-    removed->release();
+    removed->leaveTree();
     removed->layer->removeFromParent();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config.h"
 #include "engine/layout.h"
 #include "engine/scrolling.h"
 #include "engine/widgets.h"
@@ -103,7 +104,7 @@ private:
     friend class Scene;
     void added(Type type, Scene* scene, UI* holder);
     void shown();
-    void release();                             // every removal: onRemove runs once
+    void leaveTree();                           // every removal: onRemove runs once
     void hideSpinner(const Ref<Node>& spinner);
     void placeSpinner(Node& spinner, Node* anchor);
     void setLocked(bool locked);

@@ -1,5 +1,6 @@
 #include "vq/sequenceAniHelper.h"
 
+#include "config.h"
 #include "game.h"
 
 using namespace engine;

@@ -147,7 +147,7 @@ void EditboxCtrl::edited(const std::string& text)
 
 std::string EditboxCtrl::cut(const std::string& text) const
 {
-    return maxLen > 0 ? utf8_strSub(text, maxLen) : text;
+    return maxLen > 0 ? common::utf8_strSub(text, maxLen) : text;
 }
 
 void EditboxCtrl::setLabelString(const std::string& text)

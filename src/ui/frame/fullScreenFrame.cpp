@@ -30,7 +30,7 @@ UI_fullScreenFrame::UI_fullScreenFrame(bool hideGold)
         });
         listen<MSG::RESOURCE_CHANGED>([this](const vq::ResourceParam& resource) {
             if (resource.name == "gold")
-                label("Label_num").setText(vq::changeNumUnit1(static_cast<double>(resource.num), GOLD_SHOWN_IN_FULL));
+                label("Label_num").setText(vq::common::changeNumUnit1(static_cast<double>(resource.num), GOLD_SHOWN_IN_FULL));
         });
     }
     addCCNode(widgetRoot);
