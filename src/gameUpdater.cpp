@@ -7,6 +7,7 @@
 #include "thirdSdk/sdkHelper.h"
 
 #include <filesystem>
+#include <fstream>
 #include <regex>
 #include <system_error>
 

@@ -186,6 +186,11 @@ bool Scene::closeTop()
     return top != nullptr;
 }
 
+bool Scene::showsServerError() const
+{
+    return errorFrame->layer->visible();
+}
+
 void Scene::backKey()
 {
     if (vq::httpCmdSequence.haveLoadingUI()) return;

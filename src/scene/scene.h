@@ -51,6 +51,7 @@ public:
     void onEnterAnim();
     void onExitAnim(std::function<void()> then);
 
+    bool showsServerError() const;
     void backKey();                              // closes something, or toggles the quit box
 
 protected:

@@ -38,7 +38,7 @@ Ref<Node> UI_goldShop::makeRow(const Node& pattern, const RechargeRow& row, cons
     auto& buy = item->get<Button>("Button_buy");
     buy.setCaption(getStrByID(5480));
     onTap(buy, [&row] {
-        game.sdkHelper->buyDiamonds(player.getID(), row.productID, player.serverMgr->getMyServerSid());
+        game.sdkHelper->buyDiamonds(player.getID(), row.productID, player.serverMgr->getMyServerID());
     });
     std::string first;
     for (const Record& offer : firstPurchases)

@@ -1,0 +1,5 @@
+#include "scene/cityMap.h"
+
+cityMap::cityMap(bool) : Scene(CITY)
+{
+}
