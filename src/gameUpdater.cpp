@@ -36,11 +36,10 @@ struct Installed {
 
 Installed readInstalled()
 {
-    const auto text = X
-    if (!text) return {};
-    const auto space = text->find(' ');
-    if (space == std::string::npos) return {};
-    return {std::atoi(text->c_str()), text->substr(space + 1)};
+    std::ifstream file(folders().inForce / INSTALLED);
+    Installed installed;
+    file >> installed.versionCode >> installed.version;
+    return installed;
 }
 
 bool isVersion(const std::string& text)
