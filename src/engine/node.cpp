@@ -179,9 +179,15 @@ void Node::copyTo(Node& copy) const
 
 void Node::geometryChanged()
 {
+    ownKnown = false;
+    forgetWorld();
+}
+
+void Node::forgetWorld()
+{
     if (!worldKnown) return;
     worldKnown = false;
-    for (const Ref<Node>& child : childNodes) child->geometryChanged();
+    for (const Ref<Node>& child : childNodes) child->forgetWorld();
 }
 
 void Node::setPosition(Vec p)
@@ -220,16 +226,19 @@ void Node::setRotation(double clockwiseDegrees)
 const Affine& Node::worldTransform() const
 {
     if (worldKnown) return world;
-    double cosine = 1, sine = 0;
-    if (degrees != 0) {
-        const double radians = -degrees * std::numbers::pi / 180;
-        cosine = std::cos(radians);
-        sine = std::sin(radians);
+    if (!ownKnown) {
+        double cosine = 1, sine = 0;
+        if (degrees != 0) {
+            const double radians = -degrees * std::numbers::pi / 180;
+            cosine = std::cos(radians);
+            sine = std::sin(radians);
+        }
+        own = {cosine * factorX, sine * factorX, -sine * factorY, cosine * factorY, 0, 0};
+        const Vec anchor = own.apply({anchorShare.x * extent.width, anchorShare.y * extent.height});
+        own.tx = place.x - anchor.x;
+        own.ty = place.y - anchor.y;
+        ownKnown = true;
     }
-    Affine own{cosine * factorX, sine * factorX, -sine * factorY, cosine * factorY, 0, 0};
-    const Vec anchor = own.apply({anchorShare.x * extent.width, anchorShare.y * extent.height});
-    own.tx = place.x - anchor.x;
-    own.ty = place.y - anchor.y;
     world = parentNode ? parentNode->worldTransform() * own : own;
     worldKnown = true;
     return world;

@@ -162,7 +162,9 @@ private:
     TouchHandler handler;
     TouchHandler observer;
 
-    mutable Affine world;
+    void forgetWorld();
+    mutable Affine own, world;                          // to the parent's points, to world points
+    mutable bool ownKnown = false;
     mutable bool worldKnown = false;                    // when it isn't, it isn't known of any node below either
     bool isAnnounced = false;                           // entered() was called, exited() not yet
     unsigned arrival = 0, lastArrival = 0;              // the order added, among the siblings

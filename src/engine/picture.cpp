@@ -150,7 +150,7 @@ Region Picture::region(Textures& textures, double sharpness, double base) const
     if (levels[at] || broken) return levels[at];
 
     const auto other = std::find_if(levels.begin(), levels.end(), [](const Region& one) { return bool(one); });
-    if (other != levels.end() && !mayPaintNow(0)) return *other;
+    if (other != levels.end() && textures.watched && !mayPaintNow(0)) return *other;
     const auto start = std::chrono::steady_clock::now();
     if (SDL_Surface* picture = paint(base * std::exp2(level))) {
         levels[at] = textures.add(picture);

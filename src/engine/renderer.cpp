@@ -143,31 +143,36 @@ void Renderer::quad(const Region& region, Rect area, std::uint32_t color)
         additive = node->isAdditive;
         batchClip = clip;
     }
-    const int first = static_cast<int>(corners.size());
     std::uint8_t c[4];
     std::memcpy(c, &color, 4);
     const float u[4] = {region.left, region.right, region.right, region.left};
     const float v[4] = {region.bottom, region.bottom, region.top, region.top};
+    corners.resize(corners.size() + 4);
+    Corner* corner = &corners[corners.size() - 4];
     for (int i = 0; i < 4; ++i) {
-        corners.push_back({static_cast<float>(x[i]), static_cast<float>(y[i]), c[0], c[1], c[2], c[3], u[i], v[i]});
+        corner[i] = {static_cast<float>(x[i]), static_cast<float>(y[i]), c[0], c[1], c[2], c[3], u[i], v[i]};
     }
-    for (int corner : {0, 1, 2, 0, 2, 3}) order.push_back(first + corner);
 }
 
 void Renderer::flush()
 {
     static_assert(sizeof(Corner) == sizeof(SDL_Vertex));
-    if (!order.empty() && target) {
+    if (!corners.empty() && target) {
+        // Two triangles a quad, always in the same order: the list only ever grows.
+        const std::size_t used = corners.size() / 4 * 6;
+        for (int first = static_cast<int>(order.size() / 6 * 4); order.size() < used; first += 4) {
+            for (int next : {0, 1, 2, 0, 2, 3}) order.push_back(first + next);
+        }
         const SDL_Rect area{static_cast<int>(batchClip.left), static_cast<int>(batchClip.top),
                             static_cast<int>(batchClip.right - batchClip.left),
                             static_cast<int>(batchClip.bottom - batchClip.top)};
         SDL_RenderSetClipRect(target, &area);
         SDL_SetTextureBlendMode(texture, additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
         SDL_RenderGeometry(target, texture, reinterpret_cast<const SDL_Vertex*>(corners.data()),
-                           static_cast<int>(corners.size()), order.data(), static_cast<int>(order.size()));
+                           static_cast<int>(corners.size()), order.data(), static_cast<int>(used));
+        if (recorded) recorded->push_back({texture, corners, {order.begin(), order.begin() + static_cast<std::ptrdiff_t>(used)}});
     }
     corners.clear();
-    order.clear();
 }
 
 // --- what nodes draw

@@ -43,12 +43,21 @@ public:
     Vec pointAt(double windowX, double windowY) const;       // the scene's point at a place in the window
     Vec pointOfShare(double x, double y) const;              // 0 to 1, from the window's upper left corner
 
-private:
+    // --- for measurements: what is sent to the graphics driver
     struct Corner {                                          // as SDL_Vertex
         float x, y;
         std::uint8_t r, g, b, a;
         float u, v;
     };
+    struct Batch {
+        SDL_Texture* texture;
+        std::vector<Corner> corners;
+        std::vector<int> order;
+    };
+    void recordBatches(std::vector<Batch>* into) { recorded = into; }   // none: no more
+    SDL_Renderer* driver() const { return target; }
+
+private:
     struct Box {
         double left = 0, top = 0, right = 0, bottom = 0;     // pixels
         friend bool operator==(const Box&, const Box&) = default;
@@ -87,6 +96,7 @@ private:
     SDL_Texture* texture = nullptr;
     bool additive = false;
     Box batchClip;
+    std::vector<Batch>* recorded = nullptr;
 };
 
 }  // namespace engine

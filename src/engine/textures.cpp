@@ -56,7 +56,7 @@ int lastNumber = 0;
 
 }  // namespace
 
-Textures::Textures(SDL_Renderer* renderer) : renderer(renderer), number(++lastNumber)
+Textures::Textures(SDL_Renderer* renderer, bool watched) : watched(watched), renderer(renderer), number(++lastNumber)
 {
     living = this;
 }

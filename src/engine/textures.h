@@ -21,7 +21,9 @@ struct Region {
 class Textures
 {
 public:
-    explicit Textures(SDL_Renderer* renderer);
+    // On a screen that somebody watches a picture may stay less sharp for a frame rather than hold it up.
+    Textures(SDL_Renderer* renderer, bool watched);
+    const bool watched;
     ~Textures();
     Textures(const Textures&) = delete;
     Textures& operator=(const Textures&) = delete;

@@ -38,7 +38,7 @@ bool Renderer::open(const std::string& title, bool headless)
         logLine(std::string("nothing to draw on: ") + SDL_GetError());
         return false;
     }
-    textures = std::make_unique<Textures>(target);
+    textures = std::make_unique<Textures>(target, !headless);
     fit();
     return true;
 }
