@@ -83,13 +83,14 @@ void App::run()
 {
     using Clock = std::chrono::steady_clock;
     constexpr std::chrono::nanoseconds frame = std::chrono::nanoseconds(1'000'000'000) / 30;
-    auto last = Clock::now();
+    auto last = Clock::now(), next = last;
     while (!quitting()) {
         const auto start = Clock::now();
         // After a pause of the whole device the game goes on from where it was; clocks of the game tell the real time.
         step(std::min(1.0, std::chrono::duration<double>(start - last).count()));
         last = start;
-        std::this_thread::sleep_until(start + frame);
+        next = std::max(next + frame, Clock::now() - frame);   // a late frame is made up for, a long stop isn't
+        std::this_thread::sleep_until(next);
     }
 }
 

@@ -18,7 +18,13 @@ bool Renderer::open(const std::string& title, bool headless)
     const int height = static_cast<int>(std::lround(points.height * pixelsPerPoint));
     if (headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {
+    const bool started = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    const std::string driver = started ? SDL_GetCurrentVideoDriver() : "";
+    if (!headless && (!started || driver == "offscreen" || driver == "dummy")) {
+        logLine("no window: there is no display");
+        return false;
+    }
+    if (started) {
         const Uint32 flags = headless ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
         window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
         if (window) target = SDL_CreateRenderer(window, -1, 0);
