@@ -8,7 +8,6 @@
 
 #include <filesystem>
 #include <fstream>
-#include <regex>
 #include <system_error>
 
 namespace fs = std::filesystem;
@@ -42,10 +41,21 @@ Installed readInstalled()
     return installed;
 }
 
+// One to four numbers of up to six digits, with dots between them.
 bool isVersion(const std::string& text)
 {
-    static const std::regex pattern(R"(\d{1,6}(\.\d{1,6}){0,3})");
-    return std::regex_match(text, pattern);
+    int numbers = 1, digits = 0;
+    for (char c : text) {
+        if (c >= '0' && c <= '9' && digits < 6) {
+            ++digits;
+        } else if (c == '.' && digits > 0 && numbers < 4) {
+            ++numbers;
+            digits = 0;
+        } else {
+            return false;
+        }
+    }
+    return digits > 0;
 }
 
 std::string trimmed(const std::string& text)
