@@ -5,4 +5,13 @@
 // Other players' heroes in the player's prison.
 class TakeInHeroMgr : public DataMgr
 {
+public:
+    void init() override;
+    void initData(const Record& reply) override;
+    void syncData(const Record& heart) override;
+
+    std::int64_t getHeroNum() const { return hasHeroNum; }
+
+private:
+    std::int64_t hasHeroNum = 0;
 };

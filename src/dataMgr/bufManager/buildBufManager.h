@@ -2,7 +2,9 @@
 
 #include "dataMgr/dataMgr.h"
 
-// Bonuses of building levels.
+// Bonuses that follow from the levels of academy, villas, barracks and hospitals.
 class BuildBufManager : public DataMgr
 {
+public:
+    std::int64_t getAttrAddn(std::int64_t id) const;
 };

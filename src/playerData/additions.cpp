@@ -1,0 +1,32 @@
+#include "playerData/additions.h"
+
+#include <algorithm>
+
+namespace {
+
+std::int64_t floorDivide(std::int64_t value, std::int64_t divisor)
+{
+    return value / divisor - (value % divisor < 0 ? 1 : 0);
+}
+
+}  // namespace
+
+std::int64_t hastened(std::int64_t seconds, std::int64_t addition)
+{
+    return floorDivide(seconds * additionUnit, std::max<std::int64_t>(1, additionUnit + addition));
+}
+
+std::int64_t raised(std::int64_t amount, std::int64_t addition)
+{
+    return floorDivide(amount * (additionUnit + addition), additionUnit);
+}
+
+std::int64_t bonusOf(std::int64_t amount, std::int64_t addition)
+{
+    return floorDivide(amount * addition, additionUnit);
+}
+
+std::int64_t raisedToNearest(std::int64_t amount, std::int64_t addition)
+{
+    return floorDivide(amount * (additionUnit + addition) + additionUnit / 2, additionUnit);
+}
