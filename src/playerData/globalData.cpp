@@ -23,7 +23,9 @@ const ArmyFunc& ARMY_FUNC(ARMY_TYPE state)
         {false, true, {CANCEL_RALLY, NOTHING, GO_TO, NOTHING}, false},   // KING_BATTLE_RALLY
         {false, true, {RECALL, VIEW, GO_TO, NOTHING}, false},            // SOURCE_GOLD
     }};
-    return functions.at(static_cast<std::size_t>(state) - 1);
+    static constexpr ArmyFunc unknown = {false, false, {NOTHING, NOTHING, NOTHING, NOTHING}, false};
+    const std::size_t position = static_cast<std::size_t>(state) - 1;       // the server names the state
+    return position < functions.size() ? functions[position] : unknown;
 }
 
 ARMY_BELONG armyBelong(std::int64_t myId, std::int64_t myUnionId, std::int64_t playerId, std::int64_t unionId)
