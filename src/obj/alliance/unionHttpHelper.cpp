@@ -1,0 +1,25 @@
+#include "obj/alliance/unionHttpHelper.h"
+
+#include "vq/dialogs.h"
+#include "vq/httpCmd.h"
+#include "vq/lang.h"
+#include "vq/msgCenter.h"
+
+void UnionHttpHelper::changeUnionIcon(std::int64_t picture)
+{
+    vq::sendOperation(16, 14, {{"msg", picture}}, [](const Record& reply) {
+        if (vq::num(reply, "result", -1) == 0) vq::sendMsg<MSG::UNION_NOTIFY>({.msgType = 1, .result = 0});
+        else if (vq::dialogReceivers.successBox)
+            vq::dialogReceivers.successBox(vq::lang::getStrByID(2826), vq::lang::getStrByID(2844));
+    });
+}
+
+void UnionHttpHelper::changeUnionAnnounce(const std::string& text, std::function<void()> onDone,
+                                          std::function<void()> hideLoading)
+{
+    vq::HttpCmd request = vq::operation(16, 13, {{"msg", text}}, [onDone = std::move(onDone)](const Record& reply) {
+        if (vq::num(reply, "result", -1) == 0 && onDone) onDone();
+    });
+    request.hideLoading = std::move(hideLoading);
+    vq::httpCmdSequence.send(std::move(request));
+}

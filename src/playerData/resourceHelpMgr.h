@@ -1,0 +1,13 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+
+// First step of sending resources to an allied player: both need a market, and the player confirms. Then the transport
+// opens, and `onOpened` hears of it. `showLoading` turns a spinner while the server is asked.
+namespace resourceHelpMgr {
+
+void sendCmd(std::int64_t playerId, std::function<void()> onOpened = {},
+             const std::function<std::function<void()>()>& showLoading = {});
+
+}  // namespace resourceHelpMgr

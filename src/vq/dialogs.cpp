@@ -1,0 +1,7 @@
+#include "vq/dialogs.h"
+
+namespace vq {
+
+DialogReceivers dialogReceivers;
+
+}  // namespace vq
