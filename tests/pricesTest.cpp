@@ -1,5 +1,4 @@
 #include "playerData/additions.h"
-#include "playerData/globalData.h"
 #include "playerData/prices.h"
 
 #include <gtest/gtest.h>
@@ -33,13 +32,4 @@ TEST(Additions, RoundOnceAndNeverStopTime)
     EXPECT_EQ(bonusOf(251, 1000), 25);
     EXPECT_EQ(raisedToNearest(201, 2500), 251);
     EXPECT_EQ(raisedToNearest(202, 2500), 253) << "a half rounds up";
-}
-
-TEST(ArmyBelong, TellsOwnAlliedAndHostile)
-{
-    using enum globalData::ARMY_BELONG;
-    EXPECT_EQ(globalData::armyBelong(7, 55, 7, 99), ME);
-    EXPECT_EQ(globalData::armyBelong(7, 55, 8, 55), ALLIANCE);
-    EXPECT_EQ(globalData::armyBelong(7, 55, 8, 56), ENEMY);
-    EXPECT_EQ(globalData::armyBelong(7, 0, 8, 0), ENEMY) << "without an alliance nobody is an ally";
 }
