@@ -153,11 +153,11 @@ void Alliance::leaveUnion()
     notify(2);
 }
 
-bool Alliance::haveAuthority(int AllienceRankRow::* right) const
+bool Alliance::haveAuthority(std::string_view right) const
 {
     const Member* me = unionID ? getMyUnionInfo() : nullptr;
     const AllienceRankRow* row = me ? game.data.allienceRank.bySid(me->rank) : nullptr;
-    return row && row->*right == 1;
+    return row && row->may(right);
 }
 
 // --- base information

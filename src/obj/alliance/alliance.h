@@ -6,9 +6,8 @@
 
 #include <functional>
 #include <set>
+#include <string_view>
 #include <utility>
-
-struct AllienceRankRow;
 
 // Kinds of alliance data; UNION_DATA_PREPARED carries them.
 struct dirtyType {
@@ -41,7 +40,7 @@ public:
     // --- identity and rights
     std::int64_t getUnionID() const { return unionID; }            // 0: none
     void setUnionID(std::int64_t id);                              // joined, or 0: left
-    bool haveAuthority(int AllienceRankRow::* right) const;        // e.g. &AllienceRankRow::invite
+    bool haveAuthority(std::string_view right) const;              // "invite", "kick": columns of `allienceRank`
 
     // --- base information and contribution
     UnionBaseInfo& getBaseInfo() { return baseInfo; }
