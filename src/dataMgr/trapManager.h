@@ -2,7 +2,28 @@
 
 #include "dataMgr/dataMgr.h"
 
-// The traps of the wall.
+#include <map>
+
+struct CdInfo;
+
+// The traps of the wall: every kind of the game's data, most of them 0 times.
 class TrapManager : public DataMgr
 {
+public:
+    void init() override;
+    void initData(const Record& reply) override { read(reply); }
+    void syncData(const Record& heart) override { read(heart); }
+
+    const std::map<std::int64_t, std::int64_t>& getTraps() const { return traps; }     // number by sid
+    std::int64_t getTrapNum() const;
+    std::int64_t getWallDefense() const { return getTrapNum(); }
+    std::int64_t getTrapUpLimit() const;                    // 0 without a wall
+    void trapTrainFinish(const CdInfo& building);           // its `sid` and `number`
+    void fireTrap(std::int64_t sid, std::int64_t number);
+
+private:
+    void read(const Record& record);
+    std::int64_t* find(std::int64_t sid);                   // an unknown kind: none and a line in the log
+
+    std::map<std::int64_t, std::int64_t> traps;
 };

@@ -4,6 +4,7 @@
 
 #include <array>
 #include <cstdint>
+#include <memory>
 #include <string>
 
 // Kinds of countdowns; the server uses the same numbers.
@@ -19,7 +20,7 @@ struct CdInfo {
     std::int64_t cd = 0;                        // seconds left; 0 idle, anything else running
     std::int64_t total_cd = 0;
     bool helped = false;                        // the alliance was asked for help
-    bool filled = false;                        // the further fields belong to the running countdown
+    bool filled = false;                        // a row of the server brought the further fields
     int type = 0;                               // BUILD: 1 construction, 2 upgrade, 3 demolition; BRANCH: soldier type
     std::int64_t sid = 0;                       // building kind, research, trap
     int level = 0;                              // BUILD, EQUIP
@@ -58,5 +59,12 @@ public:
     std::string getDescInfo(int kind) const;                                // one line; empty when there is none
 
 private:
+    CdInfo* slot(int kind, const char* where);                              // an unknown kind: none and a line in the log
+    void fillBuff(const Record& record, bool quiet);
+    void finish(int kind);
+    void finishStep(int kind, const CdInfo& ended);
+    void confirmBuilding();
+
     std::array<CdInfo, 19> slots;                                           // by kind; 0 stays idle
+    std::weak_ptr<int> confirmation;                                        // lives as long as the request for it
 };

@@ -20,7 +20,6 @@ struct HttpCmd {
     std::string url;                        // another server's address; empty: the player's own
     double timeout = 0;                     // 0: config.server.timeout
     std::function<void()> hideLoading;      // the spinner bound to it, called before anything else of the reply is handled
-    std::string logName;
 };
 
 // The only way to the game server: first in, first out, one request in flight, driven by the game timer.
@@ -34,16 +33,16 @@ public:
 
 private:
     void post();
-    void onReply(const engine::HttpReply& reply, int generation);
+    void onReply(const engine::HttpReply& reply);
     void exception(std::optional<std::int64_t> code);
-    void checkNetwork();
+    void checkNetwork();                    // before login: is it the net or the game server?
 
     std::deque<HttpCmd> waiting;
     std::optional<HttpCmd> sending;
     int exchange = 0;                       // of the HTTP client
-    int sequenceID = 1;
-    int RID = 0;
-    int sendTimes = 0;
+    int sequenceID = 1;                     // generation: what an earlier one started counts no more
+    int RID = 0;                            // of the last operation, 1 to 9, then 0
+    int sendTimes = 0;                      // of the request in flight
     bool resendFlag = false;
     bool checkNetworkFlag = false;
 };

@@ -1,0 +1,189 @@
+#include "vq/httpCmd.h"
+
+#include "config.h"
+#include "dataMgr/serverMgr.h"
+#include "game.h"
+#include "player.h"
+#include "thirdSdk/sdkHelper.h"
+#include "vq/hints.h"
+#include "vq/httpForm.h"
+
+#include <fmt/format.h>
+
+#include <limits>
+#include <utility>
+
+namespace vq {
+
+HttpCmdSequence httpCmdSequence;
+
+namespace {
+
+constexpr std::int64_t networkFailure = 0, maintenance = -5, loginTimedOut = 69;
+constexpr int mostSends = 3;
+
+const Record& operationOf(const HttpCmd& request)
+{
+    return at(at(request.data, "operation"), 0);
+}
+
+void logPost(const std::string& url, const Record& fields)
+{
+    if (config.debug < 1) return;
+    debugPrint(fmt::format("post {} {}", url, formBody(player.v_q_key().empty() ? "" : "***", withoutSecrets(fields))));
+}
+
+void logReply(const HttpCmd& request, int status, const Record& reply)
+{
+    if (config.debug < 1) return;
+    if (!reply.is_object()) return debugPrint(fmt::format("reply {}, unreadable", status));
+    Record shown = withoutSecrets(reply);
+    // The move to another kingdom answers with the new login key.
+    const Record& operation = operationOf(request);
+    if (num(operation, "channel") == 22 && num(operation, "type") == 9) {
+        Record& result = shown.contains("rst") ? shown["rst"] : shown;
+        if (result.is_object()) result["id"] = "***";
+    }
+    debugPrint(fmt::format("reply {} {}", status, shown.dump(-1, ' ', false, Record::error_handler_t::replace)));
+}
+
+// The outcome as a number, also in the record itself; none when there is none.
+std::optional<std::int64_t> takeOutcome(Record& result)
+{
+    constexpr std::int64_t none = std::numeric_limits<std::int64_t>::min();
+    if (!result.is_object()) return {};
+    const std::int64_t outcome = num(result, "result", none);
+    if (outcome == none) {
+        result.erase("result");
+        return {};
+    }
+    result["result"] = outcome;
+    return outcome;
+}
+
+}  // namespace
+
+void HttpCmdSequence::init()
+{
+    ++sequenceID;
+    if (exchange) game.services.http->cancel(exchange);
+    exchange = 0;
+    RID = 0;
+    sendTimes = 0;
+    resendFlag = false;
+    checkNetworkFlag = false;
+    // Last: what the dropped callbacks held may go with them and ask for something new.
+    const auto dropped = std::exchange(waiting, {});
+    const auto droppedInFlight = std::exchange(sending, {});
+}
+
+void HttpCmdSequence::heartbeat()
+{
+    if (std::exchange(checkNetworkFlag, false)) return checkNetwork();
+    if (sending) {
+        if (resendFlag) post();
+        return;
+    }
+    if (waiting.empty()) return;
+    sending = std::move(waiting.front());
+    waiting.pop_front();
+    sendTimes = 0;
+    if (has(sending->data, "operation")) {
+        RID = (RID + 1) % 10;
+        sending->data["RID"] = RID;
+    }
+    post();
+}
+
+void HttpCmdSequence::send(HttpCmd request)
+{
+    waiting.push_back(std::move(request));
+}
+
+bool HttpCmdSequence::haveLoadingUI() const
+{
+    return sending && sending->hideLoading;
+}
+
+void HttpCmdSequence::post()
+{
+    ++sendTimes;
+    resendFlag = false;
+    const std::string address = sending->url.empty() ? player.serverMgr->getMyServerAddress() : sending->url;
+    logPost(address + sending->cmd, sending->data);
+    engine::HttpRequest request{
+        .method = "POST",
+        .url = address + sending->cmd,
+        .headers = {{"Accept-Language", "zh-CN"}, {"Accept-Encoding", "gzip, deflate"}},
+        .body = formBody(player.v_q_key(), sending->data),
+        .timeoutSeconds = sending->timeout > 0 ? sending->timeout : config.server.timeout,
+    };
+    exchange = game.services.http->send(std::move(request), [this, mine = sequenceID](const engine::HttpReply& reply) {
+        if (mine == sequenceID) onReply(reply);
+    });
+}
+
+void HttpCmdSequence::onReply(const engine::HttpReply& answer)
+{
+    exchange = 0;
+    Record reply = answer.status == 200 ? parseRecord(answer.body) : Record();
+    logReply(*sending, answer.status, reply);
+    if (!reply.is_object()) {
+        if (player.isLogined() && sendTimes < mostSends) {
+            resendFlag = true;
+            return;
+        }
+        sending.reset();
+        return exception(networkFailure);
+    }
+
+    HttpCmd request = std::move(*sending);
+    sending.reset();
+    if (request.hideLoading) request.hideLoading();
+    const Record heart = has(reply, "heart") ? std::move(reply["heart"]) : Record();
+    Record result = has(reply, "rst") ? std::move(reply["rst"]) : std::move(reply);
+    const auto outcome = takeOutcome(result);
+    if (!player.isLogined() && outcome != 0) return exception(outcome);
+
+    const int mine = sequenceID;
+    if (request.callback) request.callback(result);
+    if (mine != sequenceID) return;     // the callback ended this login: nothing of the reply concerns the next one
+    if (outcome == 0) {
+        if (!heart.is_null() && player.isLogined()) player.synData(heart);
+    } else if (outcome == loginTimedOut) {
+        exception(outcome);
+    } else if (outcome) {
+        const Record& operation = operationOf(request);
+        if (operation.is_object()) showHttpErrorMsg(*outcome, num(operation, "channel"), num(operation, "type"));
+    }
+}
+
+void HttpCmdSequence::exception(std::optional<std::int64_t> code)
+{
+    if (!player.isLogined() && code == networkFailure) checkNetworkFlag = true;
+    else game.sdkHelper->onDisconnect(code);
+}
+
+void HttpCmdSequence::checkNetwork()
+{
+    engine::HttpRequest request{.url = config.updateHost + "/netcheck.txt", .timeoutSeconds = config.server.timeout};
+    game.services.http->send(std::move(request), [this, mine = sequenceID](const engine::HttpReply& reply) {
+        if (mine != sequenceID || player.isLogined()) return;
+        game.sdkHelper->onDisconnect(reply.status == 200 ? maintenance : networkFailure);
+    });
+}
+
+HttpCmd operation(int channel, int type, Record fields, ReplyFn callback)
+{
+    fields["channel"] = channel;
+    fields["type"] = type;
+    return {.cmd = config.server.cmdOper, .data = {{"operation", Record::array({std::move(fields)})}},
+            .callback = std::move(callback)};
+}
+
+void sendOperation(int channel, int type, Record fields, ReplyFn callback)
+{
+    httpCmdSequence.send(operation(channel, type, std::move(fields), std::move(callback)));
+}
+
+}  // namespace vq
