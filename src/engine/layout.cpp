@@ -5,6 +5,7 @@
 #include "engine/scrolling.h"
 #include "engine/widgets.h"
 
+#include <algorithm>
 #include <map>
 #include <set>
 
@@ -20,11 +21,11 @@ std::function<std::string(int)> textOfId;
 class Fields
 {
 public:
-    Fields(const Json& json, const LayoutFile& file) : json(json), file(file) { read.insert({"type", "style", "//"}); }
+    Fields(const Json& json, const LayoutFile& file) : json(json), file(file) {}
 
     const Json* find(const char* key)
     {
-        read.insert(key);
+        read.emplace_back(key);
         const auto found = json.find(key);
         return found == json.end() ? nullptr : &*found;
     }
@@ -93,8 +94,11 @@ public:
 
     void reportUnread() const
     {
+        const auto styled = json.find(styledFields);
         for (const auto& [key, value] : json.items()) {
-            if (!read.contains(key)) complain("doesn't know the field \"" + key + "\"");
+            const bool known = std::find(read.begin(), read.end(), key) != read.end() || key == "style" ||
+                               key == styledFields || (styled != json.end() && styled->contains(key));
+            if (!known) complain("doesn't know the field \"" + key + "\"");
         }
     }
     void fault(const std::string& key) const { complain("can't read the field \"" + key + "\""); }
@@ -113,7 +117,7 @@ public:
     const LayoutFile& file;
 
 private:
-    std::set<std::string> read;
+    std::vector<std::string_view> read;
 };
 
 void readImage(Image& image, Fields& fields)
@@ -312,7 +316,7 @@ Ref<Node> build(const Json& json, const LayoutFile& file, int* z = nullptr)
     const int order = fields.whole("z", 0);
     if (z) *z = order;
     const Json* children = fields.find("children");
-    if (maker != makers.end() && !json.contains("style")) fields.reportUnread();   // styles bring more than each type uses
+    if (maker != makers.end()) fields.reportUnread();
     if (!children) return node;
     if (!children->is_array()) fields.fault("children");
     else {

@@ -53,23 +53,23 @@ Stamp stampOf(const std::string& path)
     return stamp;
 }
 
-const Json& style()
+struct Style {
+    Stamp stamp;
+    Json json;
+};
+Style style;
+
+void refreshStyle()
 {
-    static Stamp known;
-    static Json json;
-    if (const Stamp now = stampOf("ui/style.json"); json.is_null() || !(now == known)) {
-        known = now;
-        json = parse("ui/style.json");
-        if (json.is_null()) json = Json::object();
-    }
-    return json;
+    const Stamp now = stampOf("ui/style.json");
+    if (style.json.is_null() || !(now == style.stamp)) style = {now, parse("ui/style.json")};
+    if (style.json.is_null()) style.json = Json::object();
 }
 
 const Json* entry(const char* group, const std::string& name)
 {
-    const Json& all = style();
-    const auto found = all.find(group);
-    if (found == all.end() || !found->is_object()) return nullptr;
+    const auto found = style.json.find(group);
+    if (found == style.json.end() || !found->is_object()) return nullptr;
     const auto value = found->find(name);
     return value == found->end() ? nullptr : &*value;
 }
@@ -83,7 +83,9 @@ void fillStyles(Json& widget, const std::string& path)
         if (!defaults || !defaults->is_object()) logLine(path + ": there is no style " + name->dump());
         else {
             for (const auto& [key, value] : defaults->items()) {
-                if (!widget.contains(key)) widget[key] = value;
+                if (widget.contains(key)) continue;
+                widget[key] = value;
+                widget[styledFields][key] = true;
             }
         }
     }
@@ -97,16 +99,17 @@ void fillStyles(Json& widget, const std::string& path)
 std::shared_ptr<const LayoutFile> readLayoutFile(const std::string& path)
 {
     struct Kept {
-        Stamp stamp;
+        Stamp stamp, styleStamp;
         std::shared_ptr<const LayoutFile> file;
     };
     static std::unordered_map<std::string, Kept> kept;
+    refreshStyle();
     const Stamp stamp = stampOf(path);
     Kept& known = kept[path];
-    if (!known.file || !(known.stamp == stamp)) {
+    if (!known.file || !(known.stamp == stamp) || !(known.styleStamp == style.stamp)) {
         auto file = std::make_shared<LayoutFile>(LayoutFile{path, parse(path)});
         fillStyles(file->json, path);
-        known = {stamp, file};
+        known = {stamp, style.stamp, file};
     }
     return known.file;
 }

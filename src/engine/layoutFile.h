@@ -16,6 +16,9 @@ struct LayoutFile {
     nlohmann::json json;
 };
 
+// The field in which a widget lists what its style brought: styles may say more than each type of widget uses.
+inline constexpr const char* styledFields = "/styled";
+
 // Kept until the file on disk changes.
 std::shared_ptr<const LayoutFile> readLayoutFile(const std::string& path);
 

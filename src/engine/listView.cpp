@@ -18,7 +18,6 @@ void ListView::copyTo(Node& copy) const
         if (place != mine.end()) other.rows.push_back(theirs[place - mine.begin()]);
     }
     other.gap = gap;
-    other.dirty = true;
 }
 
 void ListView::append(Ref<Node> item)
@@ -32,7 +31,6 @@ void ListView::insert(std::size_t index, Ref<Node> item)
     remove(item);
     inner().addChild(item);
     rows.insert(rows.begin() + std::min(index, rows.size()), std::move(item));
-    dirty = true;
 }
 
 void ListView::remove(Node* item)
@@ -42,7 +40,6 @@ void ListView::remove(Node* item)
     const Ref<Node> held = rows[index];
     rows.erase(rows.begin() + index);
     inner().removeChild(held);
-    dirty = true;
 }
 
 void ListView::replace(Node* old, Ref<Node> item)
@@ -58,7 +55,7 @@ void ListView::clear()
     const std::vector<Ref<Node>> gone = std::move(rows);
     rows.clear();
     for (const Ref<Node>& row : gone) inner().removeChild(row);
-    dirty = true;
+    atBottom = false;                                   // the end of the new rows is another one
 }
 
 Node* ListView::item(std::size_t index) const
@@ -75,13 +72,6 @@ int ListView::indexOf(const Node* item) const
 void ListView::setMargin(double points)
 {
     gap = points;
-    dirty = true;
-}
-
-void ListView::setSize(Size size)
-{
-    ScrollView::setSize(size);
-    dirty = true;
 }
 
 std::vector<double> ListView::heights() const
@@ -99,10 +89,7 @@ void ListView::arrange()
     for (const Ref<Node>& row : rows) {
         if (auto* stack = dynamic_cast<Stack*>(row.get())) stack->arrange();
     }
-    std::vector<double> now = heights();
-    if (!dirty && now == arranged) return;
-    arranged = std::move(now);
-    dirty = false;
+    const std::vector<double> arranged = heights();
     double total = 0;
     for (double height : arranged) {
         if (height >= 0) total += height + gap;         // a hidden row takes no room
@@ -129,11 +116,9 @@ void ListView::showItem(std::size_t index, double seconds)
 {
     arrange();
     if (index >= rows.size()) return;
-    double above = 0;
-    for (std::size_t i = 0; i < index; ++i) {
-        if (arranged[i] >= 0) above += arranged[i] + gap;
-    }
-    scrollTo({0, extentTop() + above}, seconds);
+    const Node& row = *rows[index];
+    const double top = row.position().y + (1 - row.anchor().y) * row.size().height * std::abs(row.scaleY());
+    scrollTo({0, size().height - top}, seconds);
 }
 
 Ref<Node> ListView::takeTemplate(std::string_view name)

@@ -63,6 +63,7 @@ void MapView::setZoomLimits(double smallest, double largest)
 
 void MapView::setZoom(double zoom, Vec fixedWorldPoint)
 {
+    flight.reset();
     const Vec fixed = toLocal(fixedWorldPoint);
     const Vec onMap = (fixed - offset()) * (1 / this->zoom());
     zoom = allowed(zoom);

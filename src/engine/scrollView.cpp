@@ -33,6 +33,7 @@ void ScrollView::copyTo(Node& copy) const
 
 void ScrollView::setInnerSize(Size size)
 {
+    if (wanted == size) return;
     const double belowTop = content->position().y - extentTop();
     wanted = size;
     content->setSize(std::max(size.width, this->size().width), std::max(size.height, this->size().height));

@@ -72,8 +72,6 @@ public:
     double margin() const { return gap; }
     void showItem(std::size_t index, double seconds = 0);
     void arrange();                                     // at once; otherwise before the next frame is drawn
-    void setSize(Size size) override;
-    using Node::setSize;
 
     // The layout's first row, taken out and kept as the template of all rows.
     Ref<Node> takeTemplate(std::string_view name);
@@ -86,9 +84,7 @@ protected:
 private:
     std::vector<double> heights() const;
     std::vector<Ref<Node>> rows;
-    std::vector<double> arranged;                       // the rows' heights at the last arrangement
     double gap = 0;
-    bool dirty = false;
 };
 
 // Pages side by side; one shows at a time.
