@@ -38,7 +38,7 @@ void Renderer::drawTree(Node* root)
         SDL_SetRenderDrawColor(target, 0, 0, 0, 255);
         SDL_RenderClear(target);
     }
-    clip = visible;
+    clip = target ? visible : Box{-1e9, -1e9, 1e9, 1e9};   // without a window everything is visited and nothing painted
     if (root) visit(*root, {});
     flush();
 }

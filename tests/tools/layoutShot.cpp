@@ -31,9 +31,11 @@ int main(int count, char** words)
     int failures = 0;
     for (const engine::Size size : {engine::Size{640, 960}, engine::Size{720, 1280}}) {
         engine::App app({.size = size, .headless = true, .resourceFolder = RESOURCE_FOLDER});
+        vq::uiHelper::init(size);
         for (const std::string& name : layouts) {
             auto root = engine::make<engine::Node>();
             auto layout = engine::loadLayout("ui/" + name);
+            vq::uiHelper::uiAdaption(*layout);
             root->addChild(layout);
             app.runScene(root);
             for (int frame = 0; frame < 3; ++frame) app.step(1.0 / 30);
