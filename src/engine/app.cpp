@@ -86,7 +86,7 @@ void App::step(double seconds)
     parts->timers.step(seconds, [] { return true; });
     parts->ticker.step(seconds);
     // Without a window nothing is painted, but lists and stacks still arrange themselves.
-    parts->renderer.drawTree(parts->scene);
+    parts->renderer.drawTree(parts->scene, !settings.headless);
     if (!settings.headless) parts->renderer.show();
     parts->stepping = false;
 }

@@ -30,9 +30,10 @@ Renderer::~Renderer()
 
 // --- the tree
 
-void Renderer::drawTree(Node* root)
+void Renderer::drawTree(Node* root, bool paint)
 {
-    if (target) {
+    painting = paint && target;
+    if (painting) {
         fit();
         SDL_RenderSetClipRect(target, nullptr);
         SDL_SetRenderDrawColor(target, 0, 0, 0, 255);
@@ -179,8 +180,17 @@ void Renderer::flush()
 
 void Renderer::fill(Rect area, Color color)
 {
-    if (!target || color.a == 0) return;
+    if (!painting || color.a == 0) return;
     quad(textures->white(texture), area, mixed(color));
+}
+
+bool Renderer::outOfView(Rect area)
+{
+    const Affine& place = pixels();
+    const Vec middle = place.apply({area.x + area.width / 2, area.y + area.height / 2});
+    const double reach = nodeScale * (std::abs(area.width) + std::abs(area.height)) / 2 + 1;
+    return !(middle.x + reach > clip.left && middle.x - reach < clip.right
+             && middle.y + reach > clip.top && middle.y - reach < clip.bottom);
 }
 
 Region Renderer::regionOf(const Picture& picture, Rect area)
@@ -194,13 +204,14 @@ Region Renderer::regionOf(const Picture& picture, Rect area)
 
 void Renderer::picture(const Picture& picture, Rect area, Color color)
 {
-    if (!target) return;
+    if (!painting) return;
+    if (outOfView(area)) return;
     if (const Region region = regionOf(picture, area)) quad(region, area, mixed(color));
 }
 
 void Renderer::picturePart(const Picture& picture, Rect area, Rect part, Color color)
 {
-    if (!target || part.width <= 0 || part.height <= 0) return;
+    if (!painting || part.width <= 0 || part.height <= 0 || outOfView(area)) return;
     Region region = regionOf(picture, {0, 0, area.width / part.width, area.height / part.height});
     if (!region) return;
     const float width = region.right - region.left, height = region.bottom - region.top;
@@ -215,8 +226,9 @@ void Renderer::picturePart(const Picture& picture, Rect area, Rect part, Color c
 void Renderer::picture(const Picture& picture, Rect area, const Slice& slice, Color color)
 {
     if (slice == Slice{}) return this->picture(picture, area, color);
-    if (!target) return;
+    if (!painting) return;
     const Size size = picture.size();
+    if (outOfView(area)) return;
     const Region region = regionOf(picture, {0, 0, size.width, size.height});
     if (!region) return;
     // Borders that don't fit shrink in proportion.
@@ -240,7 +252,8 @@ void Renderer::picture(const Picture& picture, Rect area, const Slice& slice, Co
 
 void Renderer::text(const TextBlock& text, Vec lowerLeft, Color color, Color outline, double outlineWidth)
 {
-    if (!target) return;
+    const double room = std::max(text.width(), text.style().width) + 2 * text.style().points;
+    if (!painting || outOfView({lowerLeft.x - text.style().points, lowerLeft.y, room, text.height()})) return;
     if (outline.a > 0 && outlineWidth > 0) glyphs(text, lowerLeft, outline, outlineWidth);
     glyphs(text, lowerLeft, color, 0);
 }

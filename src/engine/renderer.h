@@ -37,7 +37,8 @@ public:
     ~Renderer();
     bool open(const std::string& title, bool headless);      // false: no window and no surface to draw on
     bool isOpen() const { return target != nullptr; }
-    void drawTree(Node* root);                               // closed: nothing is drawn, but every node's draw() is called
+    // Without painting, or while closed, every node's draw() is still called: lists and stacks arrange themselves there.
+    void drawTree(Node* root, bool paint = true);
     void show();                                             // brings the frame to the window
     bool saveScreenshot(const std::string& pngFile);         // after drawTree(), before show()
     Vec pointAt(double windowX, double windowY) const;       // the scene's point at a place in the window
@@ -72,6 +73,7 @@ private:
     void flush();
     std::uint32_t mixed(Color color) const;
     Region regionOf(const Picture& picture, Rect target);
+    bool outOfView(Rect area);                               // before any pixels are made for it
     void glyphs(const TextBlock& text, Vec lowerLeft, Color color, double outlineWidth);
 
     Size points;
@@ -82,6 +84,7 @@ private:
     std::unique_ptr<Textures> textures;
     Affine toPixels;
     Box visible, clip;
+    bool painting = false;
 
     // the node that draws now
     Node* node = nullptr;
