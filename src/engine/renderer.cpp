@@ -39,7 +39,7 @@ void Renderer::drawTree(Node* root, bool paint)
         SDL_SetRenderDrawColor(target, 0, 0, 0, 255);
         SDL_RenderClear(target);
     }
-    clip = target ? visible : Box{-1e9, -1e9, 1e9, 1e9};   // without a window everything is visited and nothing painted
+    clip = visible;
     if (root) visit(*root, {});
     flush();
 }
@@ -69,9 +69,9 @@ void Renderer::visit(Node& present, Look inherited)
         clip = {std::max(outer.left, std::round(box.left)), std::max(outer.top, std::round(box.top)),
                 std::min(outer.right, std::round(box.right)), std::min(outer.bottom, std::round(box.bottom))};
     }
-    if (clip.left < clip.right && clip.top < clip.bottom) {
-        for (std::size_t i = 0; i < present.childNodes.size(); ++i) visit(*present.childNodes[i], own);
-    }
+    if (clip.left >= clip.right || clip.top >= clip.bottom) clip = {-1e9, -1e9, -1e9, -1e9};   // nothing shows
+    // Also what doesn't show is visited: a list's rows out of view find their height while they draw.
+    for (std::size_t i = 0; i < present.childNodes.size(); ++i) visit(*present.childNodes[i], own);
     clip = outer;
 }
 
