@@ -1,8 +1,8 @@
 #pragma once
 
-#include "dataMgr/dataMgr.h"
+#include "dataMgr/activity/eventMgr.h"
 
 // The elite boss event.
-class BossActivityMgr : public DataMgr
+class BossActivityMgr : public EventMgr
 {
 };

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "dataMgr/dataMgr.h"
+#include "dataMgr/activity/eventMgr.h"
 
 // The kingdom event.
-class KingdomActivityMgr : public DataMgr
+class KingdomActivityMgr : public EventMgr
 {
 };

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "dataMgr/dataMgr.h"
+#include "dataMgr/activity/eventMgr.h"
 
 // The solo score event.
-class SoloActivityMgr : public DataMgr
+class SoloActivityMgr : public EventMgr
 {
 };

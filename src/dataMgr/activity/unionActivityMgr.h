@@ -1,8 +1,8 @@
 #pragma once
 
-#include "dataMgr/dataMgr.h"
+#include "dataMgr/activity/eventMgr.h"
 
 // The alliance score event.
-class UnionActivityMgr : public DataMgr
+class UnionActivityMgr : public EventMgr
 {
 };

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "dataMgr/dataMgr.h"
+#include "dataMgr/activity/eventMgr.h"
 
 // The king battle for the fortress.
-class FortressMgr : public DataMgr
+class FortressMgr : public EventMgr
 {
 };
