@@ -116,7 +116,7 @@ engine::Ref<BuildingObj> BuildingMgr::getBuildingObjBySid(std::int64_t kind) con
 {
     if (cityView) return cityView->getBuildingBySid(kind);
     const BuildingRecord* highest = getMaxLvBuildingBySid(kind);
-    return highest ? engine::make<BuildingObj>(*highest) : nullptr;
+    return highest ? engine::make<BuildingObj>(Building(*highest)) : nullptr;
 }
 
 void BuildingMgr::addBuilding(const BuildingRecord& building)

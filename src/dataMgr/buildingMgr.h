@@ -2,17 +2,11 @@
 
 #include "dataMgr/dataMgr.h"
 #include "engine/object.h"
+#include "obj/building.h"
 
 #include <vector>
 
 class BuildingObj;
-
-struct BuildingRecord {
-    std::int64_t sid = 0;                           // its kind
-    int lv = 0;
-    std::int64_t bsid = 0;                          // its plot
-    int bType = 0;                                  // the plot's area: 1 inner city, 2 outer fields
-};
 
 // The city's buildings, and whether another construction may begin. The records it hands out are valid until the next
 // change: keep area and plot, not pointers.

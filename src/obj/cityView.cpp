@@ -1,21 +1,9 @@
 #include "obj/cityView.h"
 
-#include "config.h"
-#include "game.h"
-
 CityView* cityView = nullptr;
-std::function<void(const BuildingRecord&)> openBuildingScreen;
-
-BuildingObj::BuildingObj(const BuildingRecord& record)
-    : build(record), bInfo(game.data.building.bySid(record.sid)), upInfo(game.data.upgradeStep(record.sid, record.lv))
-{
-    // The picture of a level belongs to the step that reached it.
-    if (const UpgradeRow* reached = game.data.upgradeStep(record.sid, record.lv - 1)) {
-        imgPath = config.dirUI.building + reached->img;
-    }
-}
+std::function<void(const Building&)> openBuildingScreen;
 
 void BuildingObj::onClicked()
 {
-    if (openBuildingScreen) openBuildingScreen(build);
+    if (openBuildingScreen) openBuildingScreen(*this);
 }

@@ -1,25 +1,16 @@
 #pragma once
 
-#include "dataMgr/buildingMgr.h"
 #include "engine/object.h"
+#include "obj/building.h"
 
 #include <functional>
-#include <string>
-
-struct BuildingRow;
-struct UpgradeRow;
 
 // A building as others see it. On the city's ground it is drawn and moves the view; away from the city only a tap on it
 // does something.
-class BuildingObj : public engine::Object
+class BuildingObj : public engine::Object, public Building
 {
 public:
-    explicit BuildingObj(const BuildingRecord& record);
-
-    BuildingRecord build;
-    const BuildingRow* bInfo = nullptr;             // its kind
-    const UpgradeRow* upInfo = nullptr;             // the step from its level
-    std::string imgPath;
+    explicit BuildingObj(const Building& building) : Building(building) {}
 
     virtual void onClicked();                       // opens the building's own screen
     virtual void Scroll2Here(double /*seconds*/) {}
@@ -38,4 +29,4 @@ public:
     virtual engine::Ref<BuildingObj> getBuildingBySid(std::int64_t kind) = 0;   // the highest of its kind
 };
 extern CityView* cityView;                          // none: another scene is shown
-extern std::function<void(const BuildingRecord&)> openBuildingScreen;
+extern std::function<void(const Building&)> openBuildingScreen;
