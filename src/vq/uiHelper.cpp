@@ -22,7 +22,7 @@ constexpr double DESIGN_HEIGHT = 960;
 constexpr Color PRESSED{192, 168, 168};
 constexpr Color NORMAL{255, 255, 255};
 
-enum RootTag { FRAME = -99, LIST = -999, SCROLL = -998 };
+enum RootTag { FRAME = -99 };
 enum PieceTag { WIDER = -91, TALLER = -92, CORNER = -93, TURNED = -94, ENLARGED = -99, RESIZED = -100 };
 
 void place(Node& node)
@@ -40,6 +40,12 @@ template <class Items> void adaptEach(const Items& items)
     for (const Ref<Node>& item : items) uiAdaption(*item);
 }
 
+void adaptScroll(ScrollView& view, Size inner)
+{
+    adaptEach(view.inner().children());
+    view.setInnerSize({inner.width * RA_scaleX, inner.height * RA_scaleY});
+}
+
 }  // namespace
 
 void init(Size visible)
@@ -55,19 +61,16 @@ void uiAdaption(Node& root)
     place(root);
     resize(root);
     for (const Ref<Node>& child : root.children()) {
+        auto* scroll = dynamic_cast<ScrollView*>(child.get());
+        const Size inner = scroll ? scroll->inner().size() : Size{};
         place(*child);
         resize(*child);
-        switch (child->tag()) {
-        case FRAME: uiFrameAdaption(*child); break;
-        case LIST:
-            if (auto* list = dynamic_cast<ListView*>(child.get())) adaptEach(list->items());
-            else if (auto* pages = dynamic_cast<PageView*>(child.get())) adaptEach(pages->pages());
-            break;
-        case SCROLL:
-            if (auto* scroll = dynamic_cast<ScrollView*>(child.get())) adaptEach(scroll->inner().children());
-            break;
-        default: uiContentAdaption(*child);
-        }
+        // Lists and views go by what they are: a forgotten tag must not scale the container that they scroll.
+        if (child->tag() == FRAME) uiFrameAdaption(*child);
+        else if (auto* list = dynamic_cast<ListView*>(child.get())) adaptEach(list->items());
+        else if (auto* pages = dynamic_cast<PageView*>(child.get())) adaptEach(pages->pages());
+        else if (scroll) adaptScroll(*scroll, inner);
+        else if (!dynamic_cast<MapView*>(child.get())) uiContentAdaption(*child);
     }
 }
 
