@@ -4,6 +4,7 @@
 
 #include <httplib.h>
 
+#include <condition_variable>
 #include <deque>
 #include <mutex>
 #include <optional>
@@ -52,6 +53,8 @@ struct GameServer::Parts {
     std::map<std::string, std::string> files{{"netcheck.txt", "ok"}, {"update/1.0/version.txt", "1.0.0"}};
     std::optional<std::string> rawText;
     Record heart;
+    bool held = false;
+    std::condition_variable released;
     int failures = 0;
     int failureStatus = 0;
     std::vector<Post> posts;
@@ -83,8 +86,10 @@ struct GameServer::Parts {
 
     void onPost(const httplib::Request& request, httplib::Response& response)
     {
-        const std::lock_guard lock(mutex);
-        posts.push_back(readPost(request));
+        std::unique_lock lock(mutex);
+        const Post post = readPost(request);
+        posts.push_back(post);
+        released.wait(lock, [this] { return !held; });
         if (failures > 0) {
             --failures;
             if (failureStatus == 0) return breakOff(response);
@@ -95,7 +100,7 @@ struct GameServer::Parts {
             response.set_content(*std::exchange(rawText, std::nullopt), "text/plain");
             return;
         }
-        Record reply{{"rst", answer(posts.back())}};
+        Record reply{{"rst", answer(post)}};
         Record changes = city.takeHeart();
         if (!heart.is_null()) changes.update(std::exchange(heart, nullptr));
         if (!changes.empty()) reply["heart"] = changes;
@@ -136,6 +141,7 @@ GameServer::GameServer(int port) : parts(std::make_unique<Parts>())
 
 GameServer::~GameServer()
 {
+    release();
     parts->http.stop();
     if (parts->thread.joinable()) parts->thread.join();
 }
@@ -203,6 +209,25 @@ void GameServer::fail(int times, int status)
     parts->failureStatus = status;
 }
 
+void GameServer::hold()
+{
+    const std::lock_guard lock(parts->mutex);
+    parts->held = true;
+}
+
+void GameServer::release()
+{
+    const std::lock_guard lock(parts->mutex);
+    parts->held = false;
+    parts->released.notify_all();
+}
+
+bool GameServer::holding() const
+{
+    const std::lock_guard lock(parts->mutex);
+    return parts->held;
+}
+
 void GameServer::serveFile(const std::string& path, std::string bytes)
 {
     const std::lock_guard lock(parts->mutex);
@@ -225,7 +250,8 @@ std::vector<Record> GameServer::operations() const
 {
     std::vector<Record> result;
     for (const Post& post : posts())
-        for (const Record& operation : Parts::operationsOf(post)) result.push_back(operation);
+        for (const Record& operation : Parts::operationsOf(post))
+            if (vq::num(operation, "channel") != 0) result.push_back(operation);
     return result;
 }
 

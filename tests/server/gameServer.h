@@ -39,12 +39,16 @@ public:
     void replyText(const std::string& body);        // the next post gets these bytes, readable or not
     void heart(Record heart);                       // rides on the next reply
     void fail(int times, int status = 0);           // the next posts fail; status 0: the connection breaks off
+    void hold();                                    // posts wait for their answers until release()
+    void release();
+    bool holding() const;
     void serveFile(const std::string& path, std::string bytes);         // "update/1.0/version.txt"
     void removeFile(const std::string& path);
 
     // --- what it heard
     std::vector<Post> posts() const;
-    std::vector<Record> operations() const;         // each record of each operation post, repeated posts included
+    std::vector<Record> operations() const;         // each record of each operation post, repeated posts included;
+                                                    // channel 0 is no player's and stays out
     Record lastOperation() const;                   // null: none yet
     std::vector<std::string> gets() const;          // paths of files that were asked for
     void forget();                                  // what it heard so far

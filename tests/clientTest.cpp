@@ -1,0 +1,247 @@
+#include "clientTest.h"
+
+#include "engine/log.h"
+#include "engine/widgets.h"
+#include "player.h"
+#include "dataMgr/serverMgr.h"
+#include "scene/scene.h"
+#include "vq/httpCmd.h"
+
+#include <filesystem>
+#include <thread>
+
+namespace fs = std::filesystem;
+using namespace engine;
+
+namespace {
+
+constexpr std::int64_t firstSecond = 1'700'000'000;   // an evening in November 2023
+constexpr double frame = 0.1;                         // coarser than in play, and enough for every timer
+
+// Makes a linked folder a real one whose entries are links, so that one of them can be replaced.
+void makeOwn(const fs::path& folder)
+{
+    if (!fs::is_symlink(folder)) return void(fs::create_directories(folder));
+    const fs::path original = fs::read_symlink(folder);
+    fs::remove(folder);
+    fs::create_directory(folder);
+    for (const auto& entry : fs::directory_iterator(original))
+        fs::create_symlink(entry.path(), folder / entry.path().filename());
+}
+
+}  // namespace
+
+StateTest::StateTest() : wallClock(firstSecond), clockAtStart(firstSecond)
+{
+    options.headless = true;
+    options.resourceFolder = folder.file("res");
+    options.writableFolder = folder.file("writable") + "/";
+    fs::create_directory(options.writableFolder);
+    fs::create_directory_symlink(RESOURCE_FOLDER, options.resourceFolder);
+    setLogSink([this](std::string_view line) { log.emplace_back(line); });
+    server.city().clock = [this] { return wallClock.load(); };
+    shipServerAddress();
+}
+
+StateTest::~StateTest()
+{
+    stop();
+    setLogSink({});
+    setUpdateFolder({});
+    setResourceFolder(RESOURCE_FOLDER);
+    if (HasFailure())
+        for (const std::string& line : log) std::cerr << "log: " << line << "\n";
+}
+
+void StateTest::ship(const std::string& name, const std::string& bytes)
+{
+    fs::path folder = options.resourceFolder;
+    makeOwn(folder);
+    for (const fs::path& part : fs::path(name).parent_path()) makeOwn(folder /= part);
+    fs::remove(folder / fs::path(name).filename());
+    writeFileSafely((folder / fs::path(name).filename()).string(), bytes);
+}
+
+void StateTest::shipServerAddress()
+{
+    const std::string name = "data/serverInfo/test_ServerList.tab", shipped = "http://127.0.0.1:8930/";
+    std::string list = readWholeFile(options.resourceFolder + "/" + name).value_or("");
+    for (std::size_t at = 0; (at = list.find(shipped, at)) != std::string::npos;)
+        list.replace(at, shipped.size(), server.url());
+    ship(name, list);
+    const std::string host = server.url().substr(0, server.url().size() - 1);
+    ship("data/settings.json", Record{{"updateHost", host}, {"defaultPassword", "secret"}}.dump());
+}
+
+Game::Services StateTest::makeServices()
+{
+    clockAtStart = static_cast<double>(wallClock.load());
+    app = std::make_unique<App>(options);
+    Game::Services services;
+    services.app = app.get();
+    services.settings = std::make_unique<Settings>(options.writableFolder + "settings.json");
+    services.credentials = memoryCredentialStore();
+    services.http = std::make_unique<Http>();
+    services.audio = std::make_unique<Audio>();
+    if (options.platform == Platform::android || options.platform == Platform::iPhone) {
+        auto scripted = std::make_unique<ScriptedBridge>();
+        bridge = scripted.get();
+        services.bridge = std::move(scripted);
+    }
+    services.clock = [this] { return clockAtStart + app->now(); };
+    services.seed = 1;
+    return services;
+}
+
+void StateTest::start()
+{
+    game.services = makeServices();
+    game.init();
+}
+
+void StateTest::stop()
+{
+    if (!app) return;
+    game.shutDown();
+    bridge = nullptr;
+    app.reset();
+}
+
+void StateTest::login(const Record& fields)
+{
+    if (!app) start();
+    server.city().state().update(fields);
+    player.serverMgr->initBySDKplatform();
+    const Record reply = server.city().login();
+    player.set_v_q_key(vq::text(reply, "v_q_key"));
+    player.initData(reply);
+    settle();
+}
+
+void StateTest::step(Seconds time)
+{
+    for (double left = time.count(); left > 1e-6; left -= frame) {
+        app->step(std::min(left, frame));
+        wallClock = static_cast<std::int64_t>(clockAtStart + app->now());
+        answer();
+    }
+}
+
+// Waits in real time for the server; game time stands still.
+void StateTest::answer()
+{
+    const auto end = std::chrono::steady_clock::now() + 20s;
+    while (game.services.http && game.services.http->open() > 0 && !server.holding()) {
+        game.services.http->poll();
+        if (std::chrono::steady_clock::now() > end) return ADD_FAILURE() << "the server does not answer";
+        std::this_thread::sleep_for(100us);
+    }
+}
+
+void StateTest::settle()
+{
+    const auto heard = [this] { return server.posts().size() + server.gets().size(); };
+    for (std::size_t before = heard() + 1, rounds = 0; before != heard(); ++rounds) {
+        if (rounds == 200) return ADD_FAILURE() << "the client never stops asking";
+        before = heard();
+        step(250ms);   // longer than a beat of the request queue
+    }
+}
+
+void StateTest::sendHeart(const Record& heart)
+{
+    settle();
+    server.heart(heart);
+    vq::sendOperation(0, 0);
+    settle();
+}
+
+// --- the whole client
+
+void ClientTest::start()
+{
+    game.launch(makeServices());
+    step(100ms);
+}
+
+void ClientTest::login(const Record& fields)
+{
+    if (!app) start();
+    server.city().state().update(fields);
+    ASSERT_TRUE(stepUntil([this] { return shows("Button_login"); })) << "no login form";
+    tap("Button_login");
+    ASSERT_TRUE(stepUntil([] { return game.curScene && game.curScene->mapLevel == 3; })) << "no city";
+    step(2s);   // the clouds part
+    settle();
+}
+
+bool ClientTest::stepUntil(const std::function<bool()>& condition, Seconds longest)
+{
+    for (Seconds passed{0}; passed < longest; passed += Seconds(frame)) {
+        if (condition()) return true;
+        step(Seconds(frame));
+    }
+    return condition();
+}
+
+namespace {
+
+Node* findTopmost(const Node& parent, std::string_view name)
+{
+    const auto children = parent.children();   // a copy of the references, last drawn last
+    for (auto child = children.rbegin(); child != children.rend(); ++child) {
+        if (!(*child)->visible()) continue;
+        if (Node* found = findTopmost(**child, name)) return found;
+        if ((*child)->name() == name) return *child;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+Node* ClientTest::find(const std::string& path) const
+{
+    Node* node = app->runningScene();
+    for (std::size_t start = 0; node && start <= path.size();) {
+        const std::size_t end = std::min(path.find('/', start), path.size());
+        node = findTopmost(*node, std::string_view(path).substr(start, end - start));
+        start = end + 1;
+    }
+    return node;
+}
+
+void ClientTest::tap(const std::string& path)
+{
+    const Node* node = find(path);
+    ASSERT_NE(node, nullptr) << "no visible " << path;
+    tap(node->centre());
+}
+
+void ClientTest::tap(Vec point)
+{
+    app->touch(0, TouchPhase::began, point);
+    app->touch(0, TouchPhase::ended, point);
+    step(Seconds(frame));
+}
+
+void ClientTest::type(const std::string& text)
+{
+    ASSERT_NE(TextInput::current(), nullptr) << "no field has the keyboard";
+    TextInput::current()->typed(text);
+    step(Seconds(frame));
+}
+
+std::string ClientTest::text(const std::string& path) const
+{
+    Node* node = find(path);
+    if (auto* label = dynamic_cast<Label*>(node)) return label->text();
+    if (auto* button = dynamic_cast<Button*>(node)) return button->caption().text();
+    if (auto* field = dynamic_cast<TextInput*>(node)) return field->text();
+    ADD_FAILURE() << "no visible text " << path;
+    return {};
+}
+
+void ClientTest::look(const std::string& name) const
+{
+    if (const char* pictures = std::getenv("PICTURES")) app->saveScreenshot(std::string(pictures) + "/" + name + ".png");
+}
