@@ -8,6 +8,7 @@
 #include "scene/scene.h"
 #include "scene/sceneLogin.h"
 #include "thirdSdk/sdkHelper.h"
+#include "ui/common/stateDialogs.h"
 #include "vq/gameDataLoader.h"
 #include "vq/hints.h"
 #include "vq/httpCmd.h"
@@ -53,6 +54,7 @@ void Game::init()
     vq::httpCmdSequence.init();
     vq::uiHelper::init(visibleSize);
     vq::lang::init();
+    connectStateDialogs();
     setLayoutTexts([](int id) { return vq::lang::getStrByID(id); });
     loadSheet(config.dirUI.building + "building0.plist");
     loadSheet(config.dirUI.building + "building1.plist");

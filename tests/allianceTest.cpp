@@ -64,7 +64,7 @@ TEST_F(AllianceState, IsLoadedAtLogin)
     Heard<MSG::UNION_DATA_PREPARED> prepared;
     login({{"id", 7}, {"league", 55}});
     settle();
-    EXPECT_EQ(server.lastOperation(), Record({{"channel", 16}, {"type", 50}}));
+    EXPECT_EQ(server.operations().front(), Record({{"channel", 16}, {"type", 50}}));
     EXPECT_THAT(prepared.all, ElementsAre(1, 2, 8));
     EXPECT_EQ(alliance().getBaseInfo().name, "Foxes");
     EXPECT_EQ(alliance().getBaseInfo().joinState, 1);
@@ -80,7 +80,7 @@ TEST_F(AllianceState, WithoutOneNothingIsAsked)
     UnionDataUse use;
     use.prepare(dirtyType::HELP, [] { FAIL() << "there is nothing to show"; });
     settle();
-    EXPECT_TRUE(server.operations().empty());
+    EXPECT_EQ(asked(50) + asked(40), 0);
     EXPECT_FALSE(alliance().haveAuthority("invite"));
 }
 

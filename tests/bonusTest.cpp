@@ -16,6 +16,7 @@ struct Bonuses : EmptyState {
     void SetUp() override
     {
         EmptyState::SetUp();
+        game.data.vip = {};
         game.data.academy = {"academy", {{1, 1}, {2, 2}, {3, 3}}};
         game.data.villa = {"villa", {{1, 100, 1000, 4}, {2, 200, 2000, 5}}};
         game.data.res = {"res", {{1002, 1, 2, 100, 1000}, {1002, 2, 2, 150, 1500}, {1003, 1, 3, 70, 700}}};
@@ -41,7 +42,7 @@ TEST_F(Bonuses, AddUpAndRunOut)
 TEST_F(Bonuses, AreChosenBySource)
 {
     login({{"ability", {10201}}, {"buff", {{{60, 107, 2500, 60, 1}}, Record::array()}},
-           {"buildspeedbuffactivity", {{"starttime", 0}, {"endtime", serverTime() + 60}, {"value", 1000}}}});
+           {"buildspeedbuffactivity", {{"starttime", 0}, {"endtime", now() + 60}, {"value", 1000}}}});
     EXPECT_EQ(player.helper->getAttrAddn(107), 4000);
     EXPECT_EQ(player.helper->getAttrAddn(107, RESEARCH | ITEMBUF), 3000);
     EXPECT_EQ(player.helper->getAttrAddn(107, 0), 0);
@@ -50,7 +51,7 @@ TEST_F(Bonuses, AreChosenBySource)
 TEST_F(Bonuses, EventsCountOnlyWhileTheyRunAndForTheirAccount)
 {
     const auto event = [this](int from, int to) {
-        return Record{{"starttime", serverTime() + from}, {"endtime", serverTime() + to}, {"value", 1000}};
+        return Record{{"starttime", now() + from}, {"endtime", now() + to}, {"value", 1000}};
     };
     login({{"foodbuffactivity", event(-9, 0)}, {"allresbuffactivity", event(10, 20)}});
     EXPECT_EQ(player.gainManager->getAttrAddn(102), 0) << "one is over, one has not begun";

@@ -64,6 +64,7 @@ void UI::onRemove()
 {
     for (const Ref<UI>& child : std::exchange(children, {})) child->leaveTree();
     unregistAllMsg();
+    parts.clear();
     valid = false;
 }
 

@@ -9,6 +9,7 @@
 #include "vq/record.h"
 
 #include <functional>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -92,6 +93,13 @@ protected:
         });
     }
 
+    // A part that ends when the screen is removed, even while a request still holds the screen.
+    template <class T> T& untilRemoved(std::shared_ptr<T> part)
+    {
+        parts.push_back(part);
+        return *part;
+    }
+
     Ref<Node> root;                             // the screen's own layout
     Ref<Node> uiLayer;                          // the content, which slides
     Ref<Node> aniLockLayer;
@@ -110,6 +118,7 @@ private:
     void setLocked(bool locked);
 
     Type uiType = Type::none;
+    std::vector<std::shared_ptr<void>> parts;
     bool valid = true;
     bool released = false;
     bool closeWhenShown = false;

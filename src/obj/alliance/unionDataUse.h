@@ -7,7 +7,9 @@
 #include <map>
 
 // A screen's or manager's use of alliance data: hears when a kind has come or changed, has it loaded and kept fresh, and
-// gives it back when it goes. Two screens of one sort are two users.
+// gives it back when it goes. Two screens of one sort are two users. In a screen's constructor:
+//     auto& alliance = untilRemoved(std::make_shared<UnionDataUse>());
+//     alliance.prepare(dirtyType::HELP, [this] { rebuild(); }, [this] { return showLoading(); });
 class UnionDataUse : private vq::MsgHandler
 {
 public:

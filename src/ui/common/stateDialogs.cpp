@@ -1,0 +1,31 @@
+#include "ui/common/stateDialogs.h"
+
+#include "game.h"
+#include "scene/scene.h"
+#include "ui/common/dialogs.h"
+#include "ui/msgBox/msgBox.h"
+#include "vq/dialogs.h"
+
+namespace {
+
+void show(const Ref<UI>& dialog)
+{
+    if (const Ref<Scene> scene = game.curScene) scene->addModalUI(dialog);
+}
+
+}  // namespace
+
+void connectStateDialogs()
+{
+    vq::dialogReceivers.successBox = [](const std::string& title, const std::string& text) {
+        show(make<UI_successBox>(title, text));
+    };
+    vq::dialogReceivers.msgBox = [](const std::string& title, const std::string& text, const std::string& ok,
+                                    const std::string& cancel, std::function<void()> onOK) {
+        show(make<UI_msgBox>(MsgBoxTexts{title, text, ok, cancel}, std::move(onOK)));
+    };
+    vq::dialogReceivers.noBuildingNotice = [](const std::string& title, const std::string& text, std::int64_t buildingSid,
+                                              int level) {
+        show(make<UI_noBuildingNotice>(text, buildingSid, level, title));
+    };
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+// Shows the dialogs that the player's state asks for in whatever scene there is.
+void connectStateDialogs();
