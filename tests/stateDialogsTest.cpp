@@ -1,0 +1,52 @@
+#include "clientTest.h"
+#include "obj/alliance/unionDataUse.h"
+#include "playerData/resourceHelpMgr.h"
+#include "scene/scene.h"
+#include "ui/ui.h"
+#include "vq/dialogs.h"
+#include "vq/lang.h"
+
+TEST_F(ClientTest, SendingResourcesIsConfirmedInABox)
+{
+    login();
+    std::int64_t target = 0;
+    vq::dialogReceivers.sourceHelp = [&](std::int64_t id) { target = id; };
+    server.reply(6, 9, {{"result", 0}, {"num", 1}});
+    resourceHelpMgr::sendCmd(8);
+    settle();
+    EXPECT_EQ(text("Label_desc"), vq::lang::getStrByID(5202));
+    tap("Button_cancel");
+    step(1s);
+    EXPECT_EQ(target, 0);
+    EXPECT_FALSE(shows("Button_cancel"));
+
+    resourceHelpMgr::sendCmd(8);
+    settle();
+    tap("Button_ok");
+    step(1s);
+    EXPECT_EQ(target, 8);
+    vq::dialogReceivers.sourceHelp = {};
+}
+
+TEST_F(ClientTest, AClosedScreenGivesItsAllianceDataBackThoughARequestHoldsIt)
+{
+    struct HelpScreen : UI {
+        HelpScreen()
+        {
+            untilRemoved(std::make_shared<UnionDataUse>()).prepare(dirtyType::HELP, [] {}, [this] { return showLoading(); });
+        }
+    };
+    login({{"league", 55}});
+    server.reply(16, 40, {{"result", 0}, {"help", Record::array()}});
+    const auto asked = [&] { return std::ranges::count(server.operations(), R"({"channel":16,"type":40})"_json); };
+    const Ref<UI> screen = make<HelpScreen>();
+    game.curScene->addUI(screen);
+    EXPECT_TRUE(screen->loading());
+    step(1s);
+    EXPECT_FALSE(screen->loading());
+    step(12s);
+    EXPECT_EQ(asked(), 2);
+    screen->close();
+    step(12s);
+    EXPECT_EQ(asked(), 2);
+}
