@@ -54,7 +54,7 @@ void UI::leaveTree()
 {
     if (std::exchange(released, true)) return;   // its callbacks may try to remove it again
     const Ref<UI> alive(this);
-    lastScene = scene();
+    if (uiType != Type::bar) lastScene = scene();   // a bar's scene may hold the bar: neither would ever go
     onRemove();
     parentScene = nullptr;
     parentUI = nullptr;
