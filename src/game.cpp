@@ -50,6 +50,7 @@ void Game::init()
         vq::httpCmdSequence.heartbeat();
         player.heartbeat();
     });
+    network = services.app->schedule(0, [this](double) { services.http->poll(); });
     loadSettings();
     vq::httpCmdSequence.init();
     vq::uiHelper::init(visibleSize);
@@ -86,6 +87,7 @@ void Game::restart()
     vq::httpCmdSequence.init();   // what comes after the present callback belongs to the old run
     services.app->betweenFrames([this] {
         services.app->unschedule(timer);
+        services.app->unschedule(network);
         vq::msgCenter.clear();
         init();
         start();
@@ -98,6 +100,7 @@ void Game::shutDown()
 {
     if (services.app) {
         services.app->unschedule(timer);
+        services.app->unschedule(network);
         services.app->runScene(nullptr);
         services.app->step(0);
     }

@@ -53,7 +53,8 @@ public:
 
 private:
     std::mt19937_64 dice;
-    int timer = 0;
+    int timer = 0;                        // the game's beat
+    int network = 0;                      // hands on what the network brought, each frame
     bool restarting = false;
 };
 extern Game game;

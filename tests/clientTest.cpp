@@ -18,26 +18,14 @@ namespace {
 constexpr std::int64_t firstSecond = 1'700'000'000;   // an evening in November 2023
 constexpr double frame = 0.1;                         // coarser than in play, and enough for every timer
 
-// Makes a linked folder a real one whose entries are links, so that one of them can be replaced.
-void makeOwn(const fs::path& folder)
-{
-    if (!fs::is_symlink(folder)) return void(fs::create_directories(folder));
-    const fs::path original = fs::read_symlink(folder);
-    fs::remove(folder);
-    fs::create_directory(folder);
-    for (const auto& entry : fs::directory_iterator(original))
-        fs::create_symlink(entry.path(), folder / entry.path().filename());
-}
-
 }  // namespace
 
 StateTest::StateTest() : wallClock(firstSecond), clockAtStart(firstSecond)
 {
     options.headless = true;
-    options.resourceFolder = folder.file("res");
+    options.resourceFolder = folder.file("res") + ":" RESOURCE_FOLDER;
     options.writableFolder = folder.file("writable") + "/";
     fs::create_directory(options.writableFolder);
-    fs::create_directory_symlink(RESOURCE_FOLDER, options.resourceFolder);
     setLogSink([this](std::string_view line) { log.emplace_back(line); });
     server.city().clock = [this] { return wallClock.load(); };
     shipServerAddress();
@@ -55,20 +43,19 @@ StateTest::~StateTest()
 
 void StateTest::ship(const std::string& name, const std::string& bytes)
 {
-    fs::path folder = options.resourceFolder;
-    makeOwn(folder);
-    for (const fs::path& part : fs::path(name).parent_path()) makeOwn(folder /= part);
-    fs::remove(folder / fs::path(name).filename());
-    writeFileSafely((folder / fs::path(name).filename()).string(), bytes);
+    writeFileSafely(folder.file("res/" + name), bytes);
 }
 
+// All kingdoms of all channels, and the update host, lead to the stand-in server.
 void StateTest::shipServerAddress()
 {
-    const std::string name = "data/serverInfo/test_ServerList.tab", shipped = "http://127.0.0.1:8930/";
-    std::string list = readWholeFile(options.resourceFolder + "/" + name).value_or("");
-    for (std::size_t at = 0; (at = list.find(shipped, at)) != std::string::npos;)
-        list.replace(at, shipped.size(), server.url());
-    ship(name, list);
+    const std::string lists = "data/serverInfo/", shipped = "http://127.0.0.1:";
+    for (const auto& file : fs::directory_iterator(std::string(RESOURCE_FOLDER "/") + lists)) {
+        std::string list = readWholeFile(file.path().string()).value();
+        for (std::size_t at = 0; (at = list.find(shipped, at)) != std::string::npos; at += server.url().size())
+            list.replace(at, list.find('/', at + shipped.size()) + 1 - at, server.url());
+        ship(lists + file.path().filename().string(), list);
+    }
     const std::string host = server.url().substr(0, server.url().size() - 1);
     ship("data/settings.json", Record{{"updateHost", host}, {"defaultPassword", "secret"}}.dump());
 }

@@ -15,7 +15,7 @@ class Files : public testing::Test
 protected:
     Files()
     {
-        setResourceFolder(folder.file("shipped"));
+        setResourceFolder(folder.file("own") + ":" + folder.file("shipped"));
         setUpdateFolder(folder.file("update"));
     }
     ~Files() override
@@ -35,7 +35,11 @@ TEST_F(Files, UpdatedFilesWinAndNamesStayInside)
     writeFileSafely(folder.file("shipped/data/a.tab"), "old a");
     writeFileSafely(folder.file("shipped/data/b.tab"), "old b");
     writeFileSafely(folder.file("update/data/a.tab"), "new a");
+    writeFileSafely(folder.file("shipped/data/d.tab"), "shipped d");
+    writeFileSafely(folder.file("own/data/a.tab"), "own a");
+    writeFileSafely(folder.file("own/data/d.tab"), "own d");
     EXPECT_EQ(readFile("data/a.tab"), "new a");
+    EXPECT_EQ(readFile("data/d.tab"), "own d");
     EXPECT_EQ(readFile("data/b.tab"), "old b");
     for (const std::string name : {"", "data", "data/c.tab", "../secret", "data/../../secret"})
         EXPECT_FALSE(readFile(name)) << name;

@@ -5,6 +5,7 @@
 #include <fcntl.h>
 #include <filesystem>
 #include <fstream>
+#include <sstream>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -13,8 +14,16 @@ namespace fs = std::filesystem;
 namespace engine {
 namespace {
 
-std::string resourceFolder = "res";
+std::vector<std::string> resourceFolders{"res"};
 std::string updateFolder;
+
+std::string fileIn(const std::string& folder, const std::string& name)
+{
+    if (folder.empty()) return {};
+    std::string path = folder + (folder.back() == '/' ? "" : "/") + name;
+    struct stat status;
+    return ::stat(path.c_str(), &status) == 0 && S_ISREG(status.st_mode) ? path : std::string();
+}
 
 bool writeAll(int file, const std::string& bytes)
 {
@@ -38,9 +47,11 @@ void syncFolder(const fs::path& folder)
 
 }  // namespace
 
-void setResourceFolder(std::string folder)
+void setResourceFolder(const std::string& folders)
 {
-    resourceFolder = std::move(folder);
+    resourceFolders.clear();
+    std::istringstream list(folders);
+    for (std::string folder; std::getline(list, folder, ':');) resourceFolders.push_back(folder);
 }
 
 void setUpdateFolder(std::string folder)
@@ -61,13 +72,10 @@ bool isSafeName(const std::string& name)
 std::string findFile(const std::string& name)
 {
     if (!isSafeName(name)) return {};
-    for (const std::string& folder : {updateFolder, resourceFolder}) {
-        if (folder.empty()) continue;
-        std::string path = folder + (folder.back() == '/' ? "" : "/") + name;
-        struct stat status;
-        if (::stat(path.c_str(), &status) == 0 && S_ISREG(status.st_mode)) return path;
-    }
-    return {};
+    std::string path = fileIn(updateFolder, name);
+    for (auto folder = resourceFolders.begin(); path.empty() && folder != resourceFolders.end(); ++folder)
+        path = fileIn(*folder, name);
+    return path;
 }
 
 std::optional<std::string> readFile(const std::string& name)

@@ -15,7 +15,7 @@ namespace engine {
 // --- files. `name` is relative ("data/Item.tab"); files of the update folder win over shipped ones.
 std::optional<std::string> readFile(const std::string& name);
 std::string findFile(const std::string& name);          // full path, empty when there is none
-void setResourceFolder(std::string folder);             // the shipped files; App sets it
+void setResourceFolder(const std::string& folders);      // shipped files; App sets it. Of "mine:res" mine wins
 void setUpdateFolder(std::string folder);               // empty: shipped files only
 bool isSafeName(const std::string& name);               // relative, and stays inside its folder
 std::optional<std::string> readWholeFile(const std::string& fullPath);
