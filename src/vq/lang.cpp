@@ -1,6 +1,8 @@
 #include "vq/lang.h"
 
 #include "game.h"
+#include "ui/ui.h"
+#include "vq/httpCmd.h"
 
 namespace vq::lang {
 namespace {
@@ -28,6 +30,17 @@ int deviceLanguage()
     return English;
 }
 
+void adopt(int id)
+{
+    CurrentID = id;
+    if (game.services.settings) {
+        game.services.settings->set(settingKey, std::int64_t{id});
+        game.services.settings->flush();
+    }
+    if (game.services.bridge)
+        game.services.bridge->call(game.className, "setPushTag", {std::to_string(id)}, "(Ljava/lang/String;)V");
+}
+
 }  // namespace
 
 void init()
@@ -46,6 +59,18 @@ std::string getStrByID(std::int64_t id, std::string_view otherwise)
 {
     const auto found = langTable.find(id);
     return found == langTable.end() ? std::string(otherwise) : found->second;
+}
+
+void setCurrentLangID(int id, UI& screen)
+{
+    if (id == CurrentID) return;
+    HttpCmd request = operation(22, 8, {{"langID", id}}, [id](const Record& result) {
+        if (num(result, "result", -1) != 0) return;
+        adopt(id);
+        game.restart();
+    });
+    request.hideLoading = screen.showLoading();
+    httpCmdSequence.send(std::move(request));
 }
 
 std::string fileOf(int id)
