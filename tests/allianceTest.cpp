@@ -1,6 +1,5 @@
 #include "emptyState.h"
 
-#include "dataMgr/guide.h"
 #include "obj/alliance/alliance.h"
 #include "obj/alliance/unionDataUse.h"
 #include "obj/alliance/unionHttpHelper.h"
@@ -296,6 +295,32 @@ TEST_F(AllianceState, ResourceHelpNeedsTwoMarkets)
     EXPECT_EQ(shown, "send?");
     confirm();
     EXPECT_EQ(target, 8);
+    vq::dialogReceivers = {};
+}
+
+TEST_F(AllianceState, AChangedIconIsAnnouncedARefusedOneExplained)
+{
+    join();
+    int boxes = 0, done = 0;
+    vq::dialogReceivers.successBox = [&](const auto&, const auto&) { ++boxes; };
+    Heard<MSG::UNION_NOTIFY> notices;
+    server.replyOnce(16, 14, {{"result", 0}});
+    server.replyOnce(16, 14, {{"result", 5}});
+    player.unionHttpHelper->changeUnionIcon(3);
+    settle();
+    EXPECT_EQ(server.lastOperation(), Record({{"channel", 16}, {"type", 14}, {"msg", 3}}));
+    EXPECT_EQ(notices.all.size(), 1u);
+    EXPECT_EQ(boxes, 0);
+    player.unionHttpHelper->changeUnionIcon(4);
+    settle();
+    EXPECT_EQ(notices.all.size(), 1u);
+    EXPECT_EQ(boxes, 1);
+
+    server.replyOnce(16, 13, {{"result", 5}});
+    server.replyOnce(16, 13, {{"result", 0}});
+    for (int i = 0; i < 2; ++i) player.unionHttpHelper->changeUnionAnnounce("hello", [&] { ++done; });
+    settle();
+    EXPECT_EQ(done, 1);
     vq::dialogReceivers = {};
 }
 
