@@ -58,8 +58,9 @@ void cityMap::buildMap()
     mapScrollView->setOffset({0, 0});
     auto ground = make<Node>();
     objLayer = make<Node>();
+    signLayer = make<Node>();
     popmenuLayer = make<Node>();
-    for (const Ref<Node>& each : {ground, objLayer, popmenuLayer}) mapScrollView->inner().addChild(each);
+    for (const Ref<Node>& each : {ground, objLayer, signLayer, popmenuLayer}) mapScrollView->inner().addChild(each);
     scenery::addGroundAndObjects(*ground, *objLayer);
     mapScrollView->onTouch([this](const Touch& touch) { touched(touch); });
     mapScrollView->observeTouches([this](const Touch& touch) {

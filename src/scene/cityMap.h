@@ -32,6 +32,7 @@ public:
     const cityGrid::Zooms zooms;
     Ref<engine::MapView> mapScrollView;
     Ref<Node> objLayer;                             // plots, walkers, scenery
+    Ref<Node> signLayer;                            // what the plots tell of their state
 
     Ref<UI_Popmenu> popmenu;
     Ref<BuildingView> lastTouchObj;                 // whose menu is open

@@ -22,8 +22,6 @@ using namespace vq::sequenceAniHelper;
 
 namespace {
 
-constexpr int topZ = 99;
-
 // The construction countdown that runs belongs to this plot.
 bool underConstruction(const BuildingRecord& build)
 {
@@ -47,13 +45,13 @@ Work workIn(const BuildingRecord& build)
     switch (build.sid) {
     case 1014:
         if (cds.running(CDTYPE::REMEDY)) return {"hospital_working", 28, 1.0 / 15, false, {0, 60}};
-        if (player.soldierManager->getHurtArmy().getSoldierTotalNumber() > 0) return {"hospital_hint", 26, 1.0 / 15, false, {0, 150}};
+        if (player.soldierManager->getHurtArmy().getSoldierTotalNumber() > 0) return {"hospital_hint", 26, 1.0 / 15, false, {10, 90}};
         break;
     case 1007:
         if (cds.running(CDTYPE::RESEARCH)) return {"academy_working", 12, 1.0 / 12, false, {0, 130}};
         break;
     case 1011:
-        if (cds.running(CDTYPE::EQUIP)) return {"smithy_working1", 12, 1.0 / 15, true, build.lv < 8 ? Vec{70, -10} : Vec{80, -14}};
+        if (cds.running(CDTYPE::EQUIP)) return {"smithy_working1", 12, 1.0 / 15, true, {70, -10}};
         break;
     case 1016:
         if (prisonMgr.getKillCD() > 0) return {"prison_working", 27, 1.0 / 12, true, {20, -20}};
@@ -63,7 +61,7 @@ Work workIn(const BuildingRecord& build)
         if (player.hero->getBaseInfo().state == Hero::SLAIN) return {"cemetery_working", 23, 1.0 / 12, true, {0, 40}};
         break;
     case 1018:
-        if (cds.running(CDTYPE::TRAP)) return {"gate_working", 8, 1.0 / 11, true, {}, 1};
+        if (cds.running(CDTYPE::TRAP)) return {"gate_working", 8, 1.0 / 11, true, {95, -40}, 1};
         break;
     default: break;
     }
@@ -87,7 +85,7 @@ Ref<Node> drillingSoldier(int type)
 
 Vec BuildingView::onPicture(double x, double y) const
 {
-    constexpr Vec gate{-1760, -950};
+    constexpr Vec gate{-1630, -890};
     if (isShowtype(showtype::wall)) return gate + Vec{x, y};
     return plotPlace.centre - plotPlace.corner + Vec{x, y};
 }
@@ -96,6 +94,7 @@ Vec BuildingView::onPicture(double x, double y) const
 Vec BuildingView::signPlace() const
 {
     if (isShowtype(showtype::wall)) return onPicture(0, 0);
+    if (isShowtype(showtype::courtyard)) return onPicture(-120, -8);   // the watchtower hides its lower corner
     return onPicture(0, -plotPlace.size.height / 2 + 14);
 }
 
@@ -118,11 +117,11 @@ void BuildingView::setLvInfo()
     auto number = make<Image>(folder + "lv" + std::to_string(build.lv) + ".png");
     number->setPosition(plate->size().width / 2, plate->size().height / 2);
     plate->addChild(number);
-    ccNode->addChild(plate, 10);
+    signs->addChild(plate);
     if (build.lv >= bInfo->maxLv) return;
     uplvIcon = make<Image>(folder + "upFlag.png");
     uplvIcon->setPosition(signPlace() + Vec{50, 8});
-    ccNode->addChild(uplvIcon, 10);
+    signs->addChild(uplvIcon);
 }
 
 void BuildingView::checkUpIcon()
@@ -155,7 +154,7 @@ void BuildingView::setHelpInfo()
             vq::uiHelper::btnImgTouched(touch);
             if (touch.ended()) requestHelp();
         });
-        ccNode->addChild(helpIcon, topZ);
+        signs->addChild(helpIcon, 1);
     }
     if (helpIcon) helpIcon->setVisible(helpable != 0);
 }
@@ -213,16 +212,16 @@ void BuildingView::showWorkingAnim()
     if (recruit) {
         working = drillingSoldier(recruit);
         if (!working) return;
-        working->setPosition(onPicture(40, -30));
+        working->setPosition(onPicture(70, -8));
     } else {
         working = createBuildingAnim(work.name, work.frames, work.seconds, work.plain);
         working->setScale(work.scale);
         working->setPosition(onPicture(work.place.x, work.place.y));
-        if (build.sid == 1011) {                                // the smith strikes, the chimney glows
-            Ref<Image> fire = createBuildingAnim("smithy_working2", 15, 1.0 / 15);
-            fire->setScale(1);
-            fire->setPosition(-20, 90);
-            working->addChild(fire);
+        if (build.sid == 1011) {                                // the smith himself, at his anvil beside the fire
+            Ref<Image> smith = createBuildingAnim("smithy_working2", 15, 1.0 / 15, true);
+            smith->setScale(0.65);
+            smith->setPosition(working->size().width / 2 - 56, working->size().height / 2 + 8);
+            working->addChild(smith);
         }
     }
     ccNode->addChild(working, 4);
@@ -242,7 +241,7 @@ void BuildingView::starEffect()
     stars->setAdditive(true);
     stars->setScale(effect.scaleX, effect.scaleY);
     stars->setPosition(onPicture(0, 40));
-    ccNode->addChild(stars, topZ);
+    ccNode->addChild(stars, 10);
 }
 
 // --- events
@@ -253,7 +252,7 @@ void BuildingView::showActivityInfo()
     if (!eventTip) {
         eventTip = make<EventTip>();
         eventTip->setPosition(onPicture(0, 190));
-        ccNode->addChild(eventTip, topZ);
+        signs->addChild(eventTip, 1);
     }
     eventTip->announce(presentEvents());
 }

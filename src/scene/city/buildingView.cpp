@@ -36,11 +36,12 @@ constexpr WallRun wallRuns[] = {
 }  // namespace
 
 BuildingView::BuildingView(cityMap& city_, const BlockRow& plot)
-    : BuildingObj(Building(plot)), city(&city_), ccLayer(make<Node>())
+    : BuildingObj(Building(plot)), city(&city_), ccLayer(make<Node>()), signs(make<Node>())
 {
     unopenedFlag = !built() && player.buildingMgr->getBuildingMaxLvBySid(mainBuilding) < plot.needMainLv;
     if (built()) listenToCity();
     city->objLayer->addChild(ccLayer);
+    city->signLayer->addChild(signs);
     redraw();
     if (isShowtype(showtype::activityBuilding)) Jmp2Here();      // the city opens here
     removeGuide();
@@ -98,6 +99,8 @@ void BuildingView::redraw()
     ccLayer->setPosition(wall ? wallPlace : plotPlace.corner);
     ccLayer->setZOrder(wall ? wallDepth : built() ? upperCorner : upperCorner - 25);
 
+    signs->setPosition(ccLayer->position());
+    signs->removeAllChildren();
     if (ccNode) ccNode->removeFromParent();
     uplvIcon = helpIcon = workers = working = nullptr;
     workingName.clear();
@@ -137,11 +140,13 @@ void BuildingView::drawWall()
 void BuildingView::onFocus()
 {
     ccLayer->setTint({128, 128, 128});
+    signs->setTint({128, 128, 128});
 }
 
 void BuildingView::onLostFocus()
 {
     ccLayer->setTint({});
+    signs->setTint({});
 }
 
 void BuildingView::onClicked()

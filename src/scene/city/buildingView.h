@@ -19,7 +19,8 @@ public:
 
     const cityGrid::PlotPlace& place() const { return plotPlace; }
     bool locked() const { return unopenedFlag; }                // the main building is too small for this plot
-    engine::Node& node() const { return *ccLayer; }
+    engine::Node& node() const { return *ccLayer; }             // the plot's place on the map
+    engine::Node& signNode() const { return *signs; }
     ~BuildingView() override;
     void onRemove();                                            // the city is left
 
@@ -68,6 +69,7 @@ private:
     std::set<int> helpAsked;                                    // countdowns whose request is on its way
     engine::Ref<engine::Node> ccLayer;                          // the plot's place on the map
     engine::Ref<engine::Node> ccNode;                           // its picture
+    engine::Ref<engine::Node> signs;                            // level, flag, icons: above all that stands in the city
     engine::Ref<engine::Node> uplvIcon, helpIcon, workers, working;
     std::string workingName;                                    // what `working` shows
     engine::Ref<EventTip> eventTip;

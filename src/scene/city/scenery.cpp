@@ -32,13 +32,13 @@ Ref<Image> picture(const Record& row)
 
 struct Waterfall {
     Vec water, foam;
-    double scaleX = 1, scaleY = 1, foamScale = 1, rotation = 0;
+    double scaleX = 1, scaleY = 1, foamScale = 1;
 };
 constexpr Waterfall waterfalls[] = {
     {{1270, 2302}, {1266, 2239}},
     {{1510, 1998}, {1503, 1985}, 0.4, 0.4, 0.4},
-    {{2100, 1575}, {2100, 1530}, 1.6, 0.5, 1, -10},
-    {{2835, 1125}, {2845, 1050}, 1, 2, 2, -5},
+    {{2085, 1563}, {2085, 1535}, 0.85, 0.6, 0.7},
+    {{2838, 1102}, {2845, 1056}, 1.2, 0.95},
 };
 
 }  // namespace
@@ -61,16 +61,15 @@ void addGroundAndObjects(Node& ground, Node& objects)
 void addWaterfalls(Node& objects)
 {
     for (const Waterfall& each : waterfalls) {
-        const auto add = [&](const char* name, Vec place, double scaleX, double scaleY, double rotation) {
+        const auto add = [&](const char* name, Vec place, double scaleX, double scaleY) {
             Ref<Image> sprite = createAnimSprite("cityMap", name, 12, 1.0 / 12);
             sprite->setAdditive(true);
             sprite->setPosition(place);
             sprite->setScale(scaleX, scaleY);
-            sprite->setRotation(rotation);
             objects.addChild(sprite);
         };
-        add("waterfall", each.water, each.scaleX, each.scaleY, each.rotation);
-        add("spoondrift", each.foam, each.foamScale, each.foamScale, 0);
+        add("waterfall", each.water, each.scaleX, each.scaleY);
+        add("spoondrift", each.foam, each.foamScale, each.foamScale);
     }
 }
 

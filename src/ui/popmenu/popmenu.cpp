@@ -7,7 +7,7 @@
 
 using namespace engine;
 
-UI_Popmenu::UI_Popmenu(cityMap& city_) : city(&city_), content(loadLayout("popMenu.json"))
+UI_Popmenu::UI_Popmenu(cityMap& city_) : city(&city_), content(loadLayout(config.dirUI.root + "popMenu.json"))
 {
     content->setVisible(false);
     layer->addChild(content);
