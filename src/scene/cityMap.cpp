@@ -166,6 +166,7 @@ void cityMap::preExit()
     Scene::preExit();
     for (const Ref<BuildingView>& each : objs) each->onRemove();
     lastTouchObj = touchedObj = nullptr;
+    popmenu = nullptr;                              // it holds on to the scene that it was shown in
 }
 
 void cityMap::heartbeat(double dt)
@@ -214,6 +215,7 @@ void cityMap::setRain(bool rains)
 
 void cityMap::touched(const Touch& touch)
 {
+    if (!isValid()) return;
     switch (touch.phase) {
     case TouchPhase::began: return pressed(touch.point);
     case TouchPhase::moved: return;
@@ -253,7 +255,7 @@ void cityMap::panEnded()
 {
     openGroundFinger = -1;
     lastTouchObj = nullptr;
-    if (popmenu->show) popmenu->hide();
+    if (popmenu && popmenu->show) popmenu->hide();
 }
 
 void cityMap::onRestoreCamera(bool fast)
