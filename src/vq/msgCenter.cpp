@@ -1,5 +1,10 @@
 #include "vq/msgCenter.h"
 
+#include "config.h"
+#include "engine/log.h"
+
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <utility>
 
@@ -62,6 +67,9 @@ void MsgCenter::deliver(MSG id, const void* param)
         if (receiver != handler->receivers.end()) MsgHandler::Receiver(receiver->second)(param);
     }
     std::erase(walks[id], &next);
+    if (config.debug >= 1) {
+        engine::logLine(fmt::format("sendMsg:{} {}", static_cast<int>(id), handlers[id].size()));
+    }
 }
 
 void MsgCenter::clear()
