@@ -6,6 +6,7 @@ void ChatRoom::init()
 {
     notices.clear();
     cursor = 0;
+    last = penult = {};
 }
 
 void ChatRoom::addNotice(const Record& chat)

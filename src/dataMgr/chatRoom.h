@@ -16,7 +16,12 @@ public:
     std::optional<std::string> curShowNotice() const;       // none: all were shown
     std::optional<std::string> nextShowNotice();            // moves on
 
+    // The newest chat line and the one before it; a null record: none.
+    const Record& getLastChatInfo() const { return last; }
+    const Record& getPenultChatInfo() const { return penult; }
+
 private:
     std::deque<std::string> notices;
     std::size_t cursor = 0;
+    Record last, penult;
 };

@@ -5,6 +5,8 @@
 #include "scene/scene.h"
 #include "ui/frame/fullScreenFrame.h"
 #include "ui/frame/popFrame.h"
+#include "vq/hints.h"
+#include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
 #include "vq/uiHelper.h"
 
@@ -206,6 +208,12 @@ void UI::moveOut(int direction, double seconds, EndAction endAction)
                                        if (endAction == CLOSE) close();
                                        if (endAction == PUT_BACK) uiLayer->setPosition(0, 0);
                                    })}));
+}
+
+void UI::showNotOpenYet()
+{
+    constexpr int TEXT_HINT = 6001, NOT_OPEN_YET = 113001;
+    vq::showMsg(TEXT_HINT, vq::lang::getStrByID(NOT_OPEN_YET));
 }
 
 // --- building

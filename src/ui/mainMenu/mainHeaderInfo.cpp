@@ -1,0 +1,178 @@
+#include "ui/mainMenu/mainHeaderInfo.h"
+
+#include "dataMgr/hero.h"
+#include "dataMgr/vipStatus.h"
+#include "game.h"
+#include "obj/cityView.h"
+#include "player.h"
+#include "scene/cityMap.h"
+#include "ui/msgBox/msgBox.h"
+#include "ui/shop/goldShop.h"
+#include "vq/common.h"
+#include "vq/datetime.h"
+#include "vq/hints.h"
+#include "vq/lang.h"
+#include "vq/sequenceAniHelper.h"
+#include "vq/uiHelper.h"
+
+using namespace engine;
+using vq::lang::getStrByID;
+
+namespace {
+
+constexpr const char* RESOURCES[] = {"gold", "silver", "food", "wood", "rock", "mine"};
+constexpr std::int64_t CEMETERY = 1021, HERO_ROOM = 1020;
+
+std::string labelOf(const std::string& resource)
+{
+    return "Label_" + resource;
+}
+
+}  // namespace
+
+UI_mainHeaderInfo::UI_mainHeaderInfo()
+{
+    openPlain("mainHeaderInfo.json");
+    for (const std::string resource : RESOURCES) {
+        label(labelOf(resource)).setText(player.getResourceShow(resource));
+        if (resource != "gold") onTap("Image_" + resource, showNotOpenYet);
+    }
+    onTap("Image_gold", [this] { addUI(make<UI_goldShop>()); });
+    onTap("Image_head", [this] { tapHero(); });
+    onTap("Image_vip", showNotOpenYet);
+    showLevel();
+    showVip();
+    showName();
+    showHero();
+    label("Label_power").setText(player.getPower());
+
+    listen<MSG::RESOURCE_CHANGED>([this](const vq::ResourceParam& changed) {
+        constexpr double GOLD_SHOWN_IN_FULL = 100000;
+        if (std::find(std::begin(RESOURCES), std::end(RESOURCES), changed.name) == std::end(RESOURCES)) return;
+        const auto amount = static_cast<double>(changed.num);
+        label(labelOf(changed.name)).setText(changed.name == "gold" ? vq::common::changeNumUnit1(amount, GOLD_SHOWN_IN_FULL)
+                                                                    : vq::common::changeNumUnit(amount));
+    });
+    listen<MSG::VIP>([this](int what) {
+        constexpr int POINTS = 2;
+        if (what != POINTS) showVip();
+    });
+    listen<MSG::LV_CHANGED>([this] {
+        showLevel();
+        showSkillGlow();
+    });
+    listen<MSG::EXP_CHANGED>([this] { showLevel(); });
+    listen<MSG::POWER_CHANGED>([this](std::int64_t power) { label("Label_power").setText(power); });
+    listen<MSG::HERO_INFO_CHANGE>([this] { showHero(); });
+    listen<MSG::SKILL_CHANGED>([this] { showSkillGlow(); });
+    listen<MSG::CHANGE_CITYNAME>([this] { showName(); });
+    listen<MSG::GUIDE_STEP>([this](int step) { onGuideStep(step); });
+}
+
+void UI_mainHeaderInfo::heartbeat(double)
+{
+    showHeroState();
+}
+
+void UI_mainHeaderInfo::showLevel()
+{
+    label("Label_lv").setText(player.getLv());
+    const HeroLvRow* row = game.data.heroLv.find([](const HeroLvRow& r) { return r.level == player.getLv(); });
+    widget<ProgressBar>("Bar_exp").setPercent(
+        row && row->exp > 0 ? 100.0 * static_cast<double>(player.getExp()) / static_cast<double>(row->exp) : 100);
+}
+
+void UI_mainHeaderInfo::showVip()
+{
+    label("Label_vip").setText(getStrByID(2522) + std::to_string(player.vipStatus->getLv()));
+    widget<Image>("Image_vip").setImage(config.dirUI.common +
+                                        (player.vipStatus->isActive() ? "main_vip_btn.png" : "main_vip_btn2.png"));
+}
+
+// A name too long for its strip rolls through it.
+void UI_mainHeaderInfo::showName()
+{
+    constexpr std::size_t FITS = 12;
+    const std::string& name = player.getName();
+    Label& still = label("Label_name");
+    still.setText(name);
+    still.setVisible(name.size() <= FITS);
+    if (rollingName) rollingName->removeFromParent();
+    rollingName = nullptr;
+    if (still.visible()) return;
+    auto rolling = make<Label>(name, still.fontSize());
+    rolling->setTextColor(still.textColor());
+    rollingName = vq::uiHelper::bindRollLabel(rolling, widget("Panel_name"), widget("Panel_nameMask"));
+}
+
+void UI_mainHeaderInfo::showHero()
+{
+    const auto sid = player.hero->getBaseInfo().sid;
+    widget<Image>("Image_head").setImage(config.dirUI.heroHeadpic + std::to_string(sid) + ".png");
+    showHeroState();
+    showSkillGlow();
+}
+
+void UI_mainHeaderInfo::showHeroState()
+{
+    constexpr Color GREY{56, 56, 56};
+    const Hero::BaseInfo& info = player.hero->getBaseInfo();
+    if (info.state == Hero::SLAIN) label("Label_relive").setText(vq::datetime::strTime1(static_cast<double>(info.reliveLeftTime)));
+    if (heroCurState == info.state) return;
+    heroCurState = info.state;
+    const bool marked = info.state == Hero::CAUGHT || info.state == Hero::LOST;
+    auto& mark = widget<Image>("Image_state");
+    mark.setVisible(marked);
+    if (marked) mark.setImage(config.dirUI.common + (info.state == Hero::CAUGHT ? "hero_head_prison.png" : "tombstone.png"));
+    label("Label_relive").setVisible(info.state == Hero::SLAIN);
+    widget("Image_head").setTint(info.state == Hero::LOST ? GREY : Color{});
+}
+
+void UI_mainHeaderInfo::showSkillGlow()
+{
+    const bool lit = player.hero->getSkillPoint() > 0 && player.hero->getBaseInfo().state == Hero::FREE;
+    if (lit == static_cast<bool>(skillGlow)) return;
+    if (skillGlow) skillGlow->removeFromParent();
+    skillGlow = nullptr;
+    if (!lit) return;
+    Node& head = widget("Image_head");
+    skillGlow = vq::sequenceAniHelper::createAnimSprite("common", "heroHeadLight", 19, 0.1);
+    skillGlow->setAdditive(true);
+    skillGlow->setPosition(head.size().width / 2, head.size().height / 2);
+    head.addChild(skillGlow);
+}
+
+void UI_mainHeaderInfo::tapHero()
+{
+    const int state = heroCurState.value_or(Hero::FREE);
+    if (state != Hero::SLAIN && state != Hero::LOST) return showNotOpenYet();
+    const bool slain = state == Hero::SLAIN;
+    const MsgBoxTexts texts{getStrByID(2518), getStrByID(slain ? 2524 : 2519), getStrByID(1209), ""};
+    addModalUI(make<UI_msgBox>(texts, [this, slain] { leadToBuilding(slain ? CEMETERY : HERO_ROOM); }));
+}
+
+// The hero waits in one of the city's buildings; from another scene the city is entered first.
+void UI_mainHeaderInfo::leadToBuilding(std::int64_t kind)
+{
+    const auto open = [kind] {
+        constexpr int TEXT_HINT = 6001, NOT_BUILT = 113002;
+        const Ref<BuildingObj> building = cityView ? cityView->getBuildingBySid(kind) : nullptr;
+        if (!building) return vq::showMsg(TEXT_HINT, getStrByID(NOT_BUILT));
+        building->Scroll2Here(0.5);
+        building->onClicked();
+    };
+    if (game.curScene->mapLevel == Scene::CITY) return open();
+    game.curScene->onExitAnim([open] {
+        make<cityMap>(false)->enter();
+        open();
+    });
+}
+
+void UI_mainHeaderInfo::onGuideStep(int step)
+{
+    constexpr int FIRST_VISIT = 1000, SLIDE_IN = 2002;
+    const double way = 240 * vq::uiHelper::RA_scaleY;
+    if (step < SLIDE_IN && step != FIRST_VISIT) layer->setVisible(false);
+    if (step == SLIDE_IN)
+        layer->run(action::sequence({action::moveBy(0.1, {0, way}), action::show(), action::moveBy(0.3, {0, -way})}));
+}

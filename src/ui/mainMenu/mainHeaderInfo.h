@@ -1,0 +1,28 @@
+#pragma once
+
+#include "ui/ui.h"
+
+#include <optional>
+
+// The strip at the top of the map scenes: the lord with his hero, level, VIP, power and name, and the six resources.
+class UI_mainHeaderInfo : public UI
+{
+public:
+    UI_mainHeaderInfo();
+    void heartbeat(double dt) override;
+
+private:
+    void showLevel();
+    void showVip();
+    void showName();
+    void showHero();
+    void showHeroState();
+    void showSkillGlow();
+    void tapHero();
+    void leadToBuilding(std::int64_t kind);
+    void onGuideStep(int step);
+
+    std::optional<int> heroCurState;                // as last drawn
+    Ref<Node> skillGlow;
+    Ref<Node> rollingName;
+};

@@ -1,0 +1,169 @@
+#include "ui/mainMenu/mainMenu.h"
+
+#include "dataMgr/chatRoom.h"
+#include "dataMgr/guide.h"
+#include "dataMgr/mailCenter.h"
+#include "dataMgr/marchMgr.h"
+#include "dataMgr/postmanAndEnvoyMgr.h"
+#include "dataMgr/serverMgr.h"
+#include "game.h"
+#include "obj/alliance/alliance.h"
+#include "player.h"
+#include "scene/cityMap.h"
+#include "vq/lang.h"
+#include "vq/sequenceAniHelper.h"
+#include "vq/uiEffect.h"
+#include "vq/uiHelper.h"
+
+using namespace engine;
+using vq::lang::getStrByID;
+
+namespace {
+
+enum ChatType { ALLIANCE = 4, PRIVATE = 5, SYSTEM_NOTICE = 6 };
+
+std::string chatText(const Record& chat)
+{
+    std::string text;
+    if (const std::string tag = vq::text(chat, "srcUnion"); !tag.empty()) text = getStrByID(21) + tag + getStrByID(22);
+    const std::string translated = vq::text(chat, "translate");
+    return text + vq::text(chat, "srcName") + ": " + (translated.empty() ? vq::text(chat, "text") : translated);
+}
+
+struct ChatLook {
+    int prefix;
+    Color color;
+};
+
+ChatLook chatLook(const Record& chat)
+{
+    switch (vq::num(chat, "type")) {
+    case ALLIANCE: return {3614, {14, 190, 255}};
+    case PRIVATE: return {3629, {50, 242, 77}};
+    default:
+        const bool home = vq::num(chat, "srcServerId") == player.serverMgr->getMyServerID();
+        return {3613, home ? Color{243, 123, 46} : Color{248, 122, 106}};
+    }
+}
+
+}  // namespace
+
+UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
+{
+    openPlain("mainMenu.json");
+    onTap("Button_scene", [this] { switchScene(); }, host->mapLevel == Scene::CITY ? "openMap.wav" : "closeMap.wav");
+    wire("Button_quest", showNotOpenYet);
+    wire("Button_union", [this] { openAlliance(); });
+    wire("Button_shop", showNotOpenYet);
+    wire("Button_mail", [this] {
+        player.postmanAndEnvoyMgr->mail.seen(player.mailCenter->getAllUnreadMailNum());
+        showReminder("Panel_mailEffect", false);
+        showNotOpenYet();
+    });
+    wire("Button_more", showNotOpenYet);
+    onTap("Panel_chat", [this] {
+        closeAll();
+        showNotOpenYet();
+    });
+
+    reset();
+    showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.first(player.mailCenter->getAllUnreadMailNum()));
+    showChat("Label_chat1", player.chatRoom->getPenultChatInfo());
+    showChat("Label_chat2", player.chatRoom->getLastChatInfo());
+
+    listen<MSG::CHATINFO_NEW>([this](const vq::ChatInfoParam& news) {
+        if (news.type == SYSTEM_NOTICE) return;
+        showChat("Label_chat1", player.chatRoom->getPenultChatInfo());
+        showChat("Label_chat2", news.chat);
+        Label& newest = label("Label_chat2");
+        newest.stopAllActions();
+        newest.run(action::sequence({action::blink(3, 6), action::show()}));
+    });
+    listen<MSG::MARCH_MANAGER>([this] { showConflict(); });
+    listen<MSG::MAIL_CHANGED>([this](const vq::NotifyParam& news) {
+        constexpr int TOTAL_CHANGED = 7;
+        if (news.msgType == TOTAL_CHANGED)
+            showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.changed(player.mailCenter->getAllUnreadMailNum()));
+    });
+    listen<MSG::GUIDE_STEP>([this](int step) { onGuideStep(step); });
+}
+
+// Every feature replaces the screens that are open.
+void UI_mainMenu::wire(const char* button, std::function<void()> open)
+{
+    onTap(button, [this, open = std::move(open)] {
+        if (mapSwitching) return;
+        closeAll();
+        open();
+    }, host->mapLevel == Scene::CITY ? "openMap.wav" : "closeMap.wav");
+}
+
+void UI_mainMenu::reset()
+{
+    const bool screensOpen = host->countUI(Type::normal) > 0;
+    const bool inCity = host->mapLevel == Scene::CITY;
+    const Icon next = inCity != screensOpen && host->mapLevel != Scene::GUIDE_BATTLE ? TO_MAP : TO_CITY;
+    if (next == iconType) return;
+    iconType = next;
+    widget<Image>("Button_scene").setImage(config.dirUI.common + (next == TO_CITY ? "menu_city.png" : "menu_map.png"));
+    showConflict();
+}
+
+void UI_mainMenu::switchScene()
+{
+    if (mapSwitching) return;
+    if (host->countUI(Type::normal) > 0) return closeAll();
+    if (host->mapLevel == Scene::CITY) return showNotOpenYet();   // the kingdom map
+    mapSwitching = true;
+    host->onExitAnim([] { make<cityMap>(false)->enter(); });
+}
+
+void UI_mainMenu::openAlliance()
+{
+    showNotOpenYet();
+}
+
+void UI_mainMenu::showConflict()
+{
+    constexpr int MAP_BUTTON_LIGHT = 3;
+    const bool shown = iconType == TO_MAP && player.marchMgr->getConflict();
+    widget("Image_conflict").setVisible(shown);
+    if (shown == static_cast<bool>(conflictGlow)) return;
+    if (conflictGlow) conflictGlow->removeFromParent();
+    conflictGlow = nullptr;
+    if (!shown) return;
+    auto& button = widget<Image>("Button_scene");
+    conflictGlow = vq::uiEffect::inLight(button, MAP_BUTTON_LIGHT);
+    button.addChild(conflictGlow);
+}
+
+void UI_mainMenu::showReminder(const char* place, bool lit)
+{
+    Node& panel = widget(place);
+    if (!lit) return panel.removeAllChildren();
+    if (!panel.children().empty()) return;
+    Ref<Image> reminder = vq::sequenceAniHelper::createAnimSprite("common", "mainMenu_reminder", 19, 0.1);
+    reminder->setAdditive(true);
+    reminder->setPosition(panel.size().width / 2, panel.size().height / 2);
+    panel.addChild(reminder);
+}
+
+void UI_mainMenu::showChat(const char* line, const Record& chat)
+{
+    if (!chat.is_object()) return label(line).setText("");
+    const ChatLook look = chatLook(chat);
+    label(line).setText("[" + getStrByID(look.prefix) + "]" + chatText(chat));
+    label(line).setTextColor(look.color);
+}
+
+// Early steps of the tutorial have the screen to themselves; then the bar slides in.
+void UI_mainMenu::onGuideStep(int step)
+{
+    constexpr int FIRST_VISIT = 1000, SLIDE_IN = 2002, CHAT_SHOWN = 8008;
+    const double way = 240 * vq::uiHelper::RA_scaleY;
+    if (step < SLIDE_IN && step != FIRST_VISIT) layer->setVisible(false);
+    if (step == SLIDE_IN)
+        layer->run(action::sequence({action::moveBy(0.1, {0, -way}), action::show(), action::moveBy(0.3, {0, way})}));
+    if (step <= CHAT_SHOWN) widget("Panel_chat").setVisible(step == CHAT_SHOWN);
+    if (step == CHAT_SHOWN) player.guide->stepEx({CHAT_SHOWN});
+}
