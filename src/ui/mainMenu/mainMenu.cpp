@@ -152,7 +152,7 @@ void UI_mainMenu::showChat(const char* line, const Record& chat)
 {
     if (!chat.is_object()) return label(line).setText("");
     const ChatLook look = chatLook(chat);
-    label(line).setText("[" + getStrByID(look.prefix) + "]" + chatText(chat));
+    label(line).setText(fmt::format("[{}]{}", getStrByID(look.prefix), chatText(chat)));
     label(line).setTextColor(look.color);
 }
 
