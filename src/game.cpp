@@ -4,11 +4,13 @@
 #include "engine/layout.h"
 #include "engine/log.h"
 #include "engine/pictures.h"
+#include "gameUpdater.h"
 #include "player.h"
 #include "scene/scene.h"
 #include "scene/sceneLogin.h"
 #include "thirdSdk/sdkHelper.h"
 #include "ui/common/stateDialogs.h"
+#include "ui/hint/hintFrameMgr.h"
 #include "vq/gameDataLoader.h"
 #include "vq/hints.h"
 #include "vq/httpCmd.h"
@@ -46,6 +48,7 @@ void Game::init()
     visibleSize = services.app->visibleSize();
     origin = services.app->origin();
     isRestart = false;
+    GameUpdater::openFolder();
     timer = services.app->schedule(config.interval.gameHeartbeat, [](double) {
         vq::httpCmdSequence.heartbeat();
         player.heartbeat();
@@ -55,6 +58,8 @@ void Game::init()
     vq::httpCmdSequence.init();
     vq::uiHelper::init(visibleSize);
     vq::lang::init();
+    vq::hintReceivers = {[](Record entry) { hintFrameMgr.popHintFrame(std::move(entry)); },
+                         [](Record entry) { hintFrameMgr1.popHintFrame(std::move(entry)); }};
     connectStateDialogs();
     setLayoutTexts([](int id) { return vq::lang::getStrByID(id); });
     loadSheet(config.dirUI.building + "building0.plist");

@@ -1,0 +1,244 @@
+#include "clientTest.h"
+
+#include "dataMgr/serverMgr.h"
+#include "gameUpdater.h"
+#include "player.h"
+#include "scene/scene.h"
+#include "thirdSdk/sdkHelper.h"
+#include "ui/msgBox/msgBox.h"
+#include "vq/lang.h"
+
+#include <zip.h>
+
+#include <filesystem>
+
+using namespace engine;
+using vq::lang::getStrByID;
+
+namespace {
+
+std::string serverList(const std::vector<std::array<std::string, 3>>& rows)   // sid, address, status
+{
+    std::string text = "\r\n\r\nsid\tname\turl\tstatus\tcountry\tfortressName\timg\ttype\r\n"
+                       "int\tstring\tstring\tint\tint\tstring\tstring\tint\r\n";
+    for (const auto& [sid, url, status] : rows)
+        text += sid + "\tKingdom " + sid + "\t" + url + "\t" + status + "\t100011\tFort\tfort.png\t0\r\n";
+    return text;
+}
+
+std::string zipOf(const std::map<std::string, std::string>& files)
+{
+    zip_error_t error;
+    zip_source_t* source = zip_source_buffer_create(nullptr, 0, 0, &error);
+    zip_source_keep(source);
+    zip_t* archive = zip_open_from_source(source, ZIP_TRUNCATE, &error);
+    for (const auto& [name, bytes] : files)
+        zip_file_add(archive, name.c_str(), zip_source_buffer(archive, bytes.data(), bytes.size(), 0), ZIP_FL_ENC_UTF_8);
+    zip_close(archive);
+    zip_source_open(source);
+    zip_source_seek(source, 0, SEEK_END);
+    std::string result(static_cast<std::size_t>(zip_source_tell(source)), '\0');
+    zip_source_seek(source, 0, SEEK_SET);
+    zip_source_read(source, result.data(), result.size());
+    zip_source_close(source);
+    zip_source_free(source);
+    return result;
+}
+
+}  // namespace
+
+class Login : public ClientTest
+{
+protected:
+    GameServer second;                                    // another kingdom
+    void shipTwoKingdoms() { ship("data/serverInfo/test_ServerList.tab", serverList({{"3", server.url(), "0"}, {"7", second.url(), "1"}})); }
+    bool formShows() { return stepUntil([this] { return shows("Button_login"); }); }
+    void press()
+    {
+        start();
+        ASSERT_TRUE(formShows());
+        tap("Button_login");
+        settle();
+    }
+    bool inCity()
+    {
+        return stepUntil([] { return game.curScene->mapLevel == Scene::CITY; });
+    }
+};
+
+TEST_F(Login, FollowsTheAccountToItsKingdom)
+{
+    shipTwoKingdoms();
+    server.replyLogin({{"result", 0}, {"serverID", 7}, {"haveRole", "false"}});
+    Record role = second.city().login();
+    role["serverID"] = 7;
+    second.replyCommand("action/create", role);
+    press();
+    const GameServer::Post login = server.posts().front();
+    EXPECT_EQ(login.command, "action/login");
+    EXPECT_EQ(login.fields.at("platform"), "3");
+    EXPECT_EQ(login.fields.at("pwd"), "secret");
+    EXPECT_FALSE(login.fields.contains("v_q_key"));
+    EXPECT_FALSE(login.fields.contains("RID"));
+    ASSERT_FALSE(second.posts().empty());
+    EXPECT_EQ(second.posts().front().command, "action/create");
+    EXPECT_EQ(second.posts().front().fields, login.fields);
+    EXPECT_EQ(game.services.settings->number("test_serverID"), 7);
+    EXPECT_TRUE(inCity());
+
+    stop();
+    server.forget();
+    second.replyLogin(role);
+    press();
+    EXPECT_TRUE(server.posts().empty());                  // straight to kingdom 7
+}
+
+TEST_F(Login, EndsWhatNeverEndsAndRestoresTheKingdom)
+{
+    shipTwoKingdoms();
+    server.replyLogin({{"result", 0}, {"serverID", 7}});
+    second.replyLogin({{"result", 0}, {"serverID", 3}});
+    press();
+    ASSERT_TRUE(stepUntil([this] { return shows("Label_desc"); }));
+    EXPECT_LT(server.posts().size() + second.posts().size(), 8u);
+    EXPECT_EQ(game.services.settings->number("test_serverID"), 3);
+    stop();
+    server.replyLogin({{"result", 0}, {"serverID", 99}});   // in no list
+    press();
+    ASSERT_TRUE(stepUntil([this] { return shows("Label_desc"); }));
+    EXPECT_EQ(game.services.settings->number("test_serverID"), 3);
+}
+
+TEST_F(Login, NamesANewPlayer)
+{
+    Record naming = server.city().login();
+    naming["setName"] = 1;
+    server.replyLogin(naming);
+    server.replyCommand("action/checkname", {{"result", 0}, {"text", "0"}});
+    server.reply(22, 5, server.city().login());
+    press();
+    ASSERT_TRUE(stepUntil([this] { return shows("Label_name"); }));
+    look("createRole");
+    server.forget();
+    tap("Label_name");
+    TextInput::current()->typed("A");
+    TextInput::current()->typed("nna");
+    settle();
+    ASSERT_EQ(server.posts().size(), 1u);
+    EXPECT_EQ(server.posts().front().fields.at("name"), "Anna");
+    TextInput::current()->typed("X");                      // not the name that was found free
+    tap("Button_ok");
+    EXPECT_TRUE(server.operations().empty());
+    TextInput::current()->erase();
+    settle();
+    tap("ImageView_right");
+    tap("Button_ok");
+    settle();
+    EXPECT_EQ(server.operations().at(0), R"({"channel": 22, "type": 5, "sid": 1002, "name": "Anna"})"_json);
+    EXPECT_EQ(server.operations().at(1), R"({"channel": 29, "type": 3})"_json);
+    EXPECT_TRUE(inCity());
+}
+
+TEST_F(Login, SaysWhyItFailed)
+{
+    server.replyLogin({{"result", -7}});
+    press();
+    ASSERT_TRUE(shows("Button_login"));
+    EXPECT_EQ(text("Label_desc"), getStrByID(10410));
+    EXPECT_EQ(text("Label_title"), getStrByID(6034));
+    EXPECT_EQ(text("Button_ok"), getStrByID(10603));
+    look("serverFull");
+}
+
+TEST_F(Login, ComesBackAfterALostConnection)
+{
+    login();
+    const GameServer::Post first = server.posts().front();
+    server.fail(3);
+    vq::sendOperation(2, 1);
+    ASSERT_TRUE(stepUntil([this] { return shows("Label_desc") && shows("Button_login"); }));
+    EXPECT_EQ(text("Label_desc"), getStrByID(10401));
+    server.forget();
+    tap("Button_ok");
+    settle();
+    ASSERT_FALSE(server.posts().empty());
+    EXPECT_EQ(server.posts().front().fields, first.fields);
+    EXPECT_TRUE(inCity());
+}
+
+TEST_F(Login, TwoLossesMakeOneWayBack)
+{
+    login();
+    game.sdkHelper->onDisconnect(0);
+    step(200ms);
+    game.sdkHelper->onDisconnect(69);
+    ASSERT_TRUE(formShows());
+    step(2s);
+    EXPECT_EQ(game.curScene->countUI(UI::Type::modal), 1);
+    EXPECT_EQ(text("Label_desc"), getStrByID(10401));
+}
+
+TEST_F(Login, EntersTheCityWithoutEvents)
+{
+    server.reply(29, 3, {{"result", 12345}});
+    press();
+    EXPECT_TRUE(inCity());
+}
+
+TEST_F(Login, PublisherWaitsForTheBoxAndLogsInOnce)
+{
+    options.platform = Platform::android;
+    start();
+    step(3s);
+    bridge->callbacks.at("setInitCallback")("");
+    step(2s);
+    EXPECT_EQ(bridge->count("fenraLoginCenter"), 1);
+    game.sdkHelper->onDisconnect(0);
+    step(3s);
+    EXPECT_EQ(bridge->count("fenraLoginCenter"), 1);      // the box is open
+    tap("Button_ok");
+    step(3s);
+    EXPECT_EQ(bridge->count("fenraLoginCenter"), 2);
+}
+
+class Update : public Login
+{
+protected:
+    std::string target() const { return options.writableFolder + "res1.2__"; }
+    std::string texts(const std::string& word)
+    {
+        return "\r\n\r\nid\tstr\r\nint\tstring\r\n5488\t" + word + "\r\n";
+    }
+};
+
+TEST_F(Update, InstallsThePackageAndRestarts)
+{
+    server.serveFile("update/1.0/version.txt", "1.0.1");
+    server.serveFile("update/1.0/packages/1.0.0/1.0.1.zip", zipOf({{"data/lang/Chinese.tab", texts("from the package")}}));
+    start();
+    ASSERT_TRUE(formShows());
+    tap("Button_login");
+    step(5s);
+    ASSERT_TRUE(formShows());                              // after the restart
+    EXPECT_EQ(getStrByID(5488), "from the package");
+    server.forget();
+    tap("Button_login");
+    EXPECT_TRUE(inCity());
+    const auto gets = server.gets();
+    EXPECT_TRUE(std::none_of(gets.begin(), gets.end(), [](const std::string& path) { return path.ends_with(".zip"); }));
+}
+
+TEST_F(Update, RefusesBrokenAndHostilePackages)
+{
+    server.serveFile("update/1.0/version.txt", "1.0.1");
+    for (const std::string& package : {std::string("no zip at all"), zipOf({{"../../escaped.txt", "x"}, {"data/a.txt", "y"}})}) {
+        server.serveFile("update/1.0/packages/1.0.0/1.0.1.zip", package);
+        press();
+        EXPECT_TRUE(inCity());
+        EXPECT_NE(getStrByID(5488), "");
+        EXPECT_FALSE(std::filesystem::exists(target() + ".staging"));
+        EXPECT_FALSE(std::filesystem::exists(options.writableFolder + "../escaped.txt"));
+        EXPECT_FALSE(std::filesystem::exists(target() + "/data/a.txt"));
+        stop();
+    }
+}

@@ -1,0 +1,222 @@
+#include "clientTest.h"
+
+#include "engine/layout.h"
+#include "player.h"
+#include "scene/cityMap.h"
+#include "ui/common/dialogs.h"
+#include "ui/frame/fullScreenFrame.h"
+#include "ui/msgBox/msgBox.h"
+#include "ui/shop/goldShop.h"
+#include "vq/hints.h"
+#include "vq/lang.h"
+#include "vq/uiHelper.h"
+
+using namespace engine;
+
+namespace {
+
+// A page with one button that sends an operation.
+class UI_sending : public UI
+{
+public:
+    explicit UI_sending(bool asksAtOnce = false)
+    {
+        openPopup("sending.json", "Sending");
+        onTap("Button_send", [this] { send("Button_send"); });
+        onTap("Button_next", [this] {
+            closeAll();
+            addUI(make<UI_successBox>("Next", "The next screen"));
+        });
+        if (asksAtOnce) send("");
+    }
+    void send(const std::string& place) { operate(place, 5, 7, {{"in", 1}}, [this](const Record&) { ++answers; }); }
+    int answers = 0;
+};
+
+const char* const SENDING = R"({"type": "panel", "pos": [40, 300], "size": [560, 300], "children": [
+  {"type": "panel", "size": [560, 300], "children": [
+    {"type": "image", "name": "Image_content", "pos": [280, 200], "size": [50, 50]},
+    {"type": "button", "name": "Button_send", "pos": [150, 60], "size": [160, 60], "text": "Send"},
+    {"type": "button", "name": "Button_next", "pos": [400, 60], "size": [160, 60], "text": "Next"}]},
+  {"type": "panel", "tag": -99, "size": [560, 300], "children": [
+    {"type": "image", "name": "Image_enlarged", "tag": -99, "pos": [280, 250], "size": [50, 50]}]}]})";
+
+}  // namespace
+
+class Screen : public ClientTest
+{
+protected:
+    Screen() { ship("ui/sending.json", SENDING); }
+    template <class T, class... Args> Ref<T> open(Args&&... args)
+    {
+        auto screen = make<T>(std::forward<Args>(args)...);
+        game.curScene->addUI(screen);
+        step(100ms);
+        return screen;
+    }
+};
+
+TEST_F(Screen, FitsOtherScreensAndIsTouchedWhereItShows)
+{
+    options.size = {720, 1280};
+    login();
+    const auto screen = open<UI_sending>();
+    EXPECT_DOUBLE_EQ(find("Image_content")->scaleX(), 1.125);
+    EXPECT_DOUBLE_EQ(find("Image_enlarged")->scaleX(), 1280.0 / 960);
+    const double s = 1.125;
+    tap(Vec{40 * s + 150 * s, 300 * 1280.0 / 960 + 60 * 1280.0 / 960});
+    settle();
+    EXPECT_EQ(screen->answers, 1);
+}
+
+TEST_F(Screen, LocksWhileItWaitsForEveryAnswer)
+{
+    login();
+    const auto screen = open<UI_sending>();
+    server.forget();
+    server.hold();
+    tap("Button_send");
+    const Vec button = screen->findWidget("Button_send")->centre();
+    tap(button);
+    tap(button);
+    screen->send("");                       // a second spinner
+    step(1s);
+    EXPECT_EQ(server.operations().size(), 1u);
+    EXPECT_EQ(screen->loadingLayer->size(), game.visibleSize);
+    server.release();
+    step(100ms);
+    EXPECT_EQ(screen->answers, 1);
+    EXPECT_EQ(screen->loadingLayer->size(), game.visibleSize);
+    settle();
+    EXPECT_EQ(screen->answers, 2);
+    EXPECT_EQ(screen->loadingLayer->size(), Size{});
+}
+
+TEST_F(Screen, KeepsWhatItsConstructorAskedFor)
+{
+    login();
+    server.hold();
+    const auto screen = open<UI_sending>(true);
+    EXPECT_EQ(screen->loadingLayer->size(), game.visibleSize);
+    server.release();
+    settle();
+    EXPECT_EQ(screen->loadingLayer->size(), Size{});
+
+    struct Closing : UI { Closing() { close(); } };
+    EXPECT_FALSE(open<Closing>()->isValid());
+}
+
+TEST_F(Screen, AnswerAfterClosingStillCounts)
+{
+    login();
+    const auto screen = open<UI_sending>();
+    server.hold();
+    tap("Button_send");
+    step(1s);
+    screen->close();
+    server.release();
+    settle();
+    EXPECT_EQ(screen->answers, 1);
+}
+
+TEST_F(Screen, HandlerClosesEverythingAndOpensTheNext)
+{
+    login();
+    open<UI_sending>();
+    tap("Button_next");
+    EXPECT_EQ(game.curScene->countUI(UI::Type::normal), 1);
+    EXPECT_NE(game.curScene->findUI<UI_successBox>(), nullptr);
+    tap("ImageView_close");
+    EXPECT_EQ(game.curScene->countUI(UI::Type::normal), 0);
+}
+
+TEST_F(Screen, ServerErrorsShowOneAtATime)
+{
+    const std::string head = "\r\n\r\nresult\tchannel\ttype\tshow\tserver\tclient\ttitle\r\n"
+                             "int\tint\tint\tint\tstring\tstring\tstring\r\n";
+    ship("data/notice.tab", head + "-3\t0\t0\t3\t5200\t1209\t5287\r\n4\t14\t1\t2\t5200\t1209\t5287\r\n");
+    login();
+    server.reply(14, 1, {{"result", -3}});
+    vq::sendOperation(14, 1);
+    vq::sendOperation(14, 1);
+    settle();
+    EXPECT_TRUE(game.curScene->showsServerError());
+    EXPECT_EQ(text("Label_desc"), vq::lang::getStrByID(1209));
+    tap("ImageView_btn");
+    EXPECT_TRUE(game.curScene->showsServerError());      // the second one
+    tap("ImageView_btn");
+    EXPECT_FALSE(game.curScene->showsServerError());
+    server.reply(14, 1, {{"result", 4}});                // a row that is not shown
+    vq::sendOperation(14, 1);
+    server.reply(14, 1, {{"result", 5}});                // no row
+    vq::sendOperation(14, 1);
+    settle();
+    EXPECT_FALSE(game.curScene->showsServerError());
+}
+
+TEST_F(Screen, HintsRiseAndTheFourthWaits)
+{
+    login();
+    vq::showMsg(123456789);                              // no such hint: dropped
+    for (int i = 0; i < 4; ++i) vq::showMsg(6001, "hint " + std::to_string(i));
+    step(1200ms);
+    std::map<std::string, double> heights;
+    std::function<void(const Node&)> collect = [&](const Node& node) {
+        if (!node.visible()) return;
+        if (const auto* label = dynamic_cast<const Label*>(&node); label && label->name() == "Label_7_0")
+            heights[label->text()] = label->centre().y;
+        for (const Ref<Node>& child : node.children()) collect(*child);
+    };
+    collect(*app->runningScene());
+    ASSERT_EQ(heights.size(), 3u);
+    const double step1 = heights["hint 1"] - heights["hint 2"], step2 = heights["hint 0"] - heights["hint 1"];
+    EXPECT_GT(step1, 50);
+    EXPECT_NEAR(step1, step2, 0.01);
+    step(2s);
+    heights.clear();
+    collect(*app->runningScene());
+    EXPECT_TRUE(heights.contains("hint 3"));
+}
+
+TEST_F(Screen, DiamondCounterLeadsToTheShop)
+{
+    login();
+    struct Page : UI { Page() { openPage("sending.json", "Page"); } };
+    open<Page>();
+    const std::string counter = "ImageView_gold/Label_num";
+    sendHeart({{"gold", 100000}});
+    EXPECT_EQ(text(counter), "100000");
+    sendHeart({{"gold", 100001}});
+    EXPECT_EQ(text(counter), "100K");
+    tap("ImageView_gold");
+    settle();
+    EXPECT_EQ(game.curScene->countUI(UI::Type::normal), 1);
+    EXPECT_NE(game.curScene->findUI<UI_goldShop>(), nullptr);
+    look("goldShop");
+}
+
+TEST_F(Screen, BoxesAnswerOnceHoweverTheyClose)
+{
+    login();
+    int ok = 0, cancelled = 0;
+    const auto box = [&] {
+        auto made = make<UI_msgBox>(MsgBoxTexts{"Title", "Text", "Yes", "No"}, [&] { ++ok; }, [&] { ++cancelled; });
+        game.curScene->addModalUI(made);
+        step(50ms);
+    };
+    box();
+    look("msgBox");
+    tap("Button_ok");
+    EXPECT_EQ(std::pair(ok, cancelled), std::pair(1, 0));
+    box();
+    tap("ImageView_close");
+    EXPECT_EQ(std::pair(ok, cancelled), std::pair(1, 1));
+    box();
+    app->backKey();                                       // closes the box, not the game
+    step(50ms);
+    EXPECT_EQ(std::pair(ok, cancelled), std::pair(1, 2));
+    box();
+    make<cityMap>(false)->enter();                        // a change of scene
+    step(50ms);
+    EXPECT_EQ(std::pair(ok, cancelled), std::pair(1, 3));
+}
