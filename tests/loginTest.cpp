@@ -123,14 +123,14 @@ TEST_F(Login, NamesANewPlayer)
     tap("Label_name");
     TextInput::current()->typed("A");
     TextInput::current()->typed("nna");
-    settle();
+    step(1s);
     ASSERT_EQ(server.posts().size(), 1u);
     EXPECT_EQ(server.posts().front().fields.at("name"), "Anna");
     TextInput::current()->typed("X");                      // not the name that was found free
     tap("Button_ok");
     EXPECT_TRUE(server.operations().empty());
     TextInput::current()->erase();
-    settle();
+    step(1s);
     tap("ImageView_right");
     tap("Button_ok");
     settle();
@@ -160,7 +160,7 @@ TEST_F(Login, ComesBackAfterALostConnection)
     EXPECT_EQ(text("Label_desc"), getStrByID(10401));
     server.forget();
     tap("Button_ok");
-    settle();
+    step(1s);
     ASSERT_FALSE(server.posts().empty());
     EXPECT_EQ(server.posts().front().fields, first.fields);
     EXPECT_TRUE(inCity());

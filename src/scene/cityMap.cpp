@@ -9,6 +9,8 @@
 #include "scene/city/buildingView.h"
 #include "scene/city/scenery.h"
 #include "ui/mainEffect/mainEffect.h"
+#include "ui/mainMenu/mainHeaderInfo.h"
+#include "ui/mainMenu/mainMenu.h"
 #include "ui/popmenu/popmenu.h"
 
 #include <algorithm>
@@ -74,6 +76,9 @@ void cityMap::buildMap()
 void cityMap::buildBars()
 {
     placeBar(make<UI_mainEffect>(), effectLayer);
+    placeBar(make<UI_mainHeaderInfo>(), infoLayer);
+    mainMenu = make<UI_mainMenu>(this);
+    placeBar(mainMenu, infoLayer);
 }
 
 // --- plots

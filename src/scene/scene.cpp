@@ -5,6 +5,7 @@
 #include "game.h"
 #include "ui/hint/hintFrame.h"
 #include "ui/hint/httpErrorHint.h"
+#include "ui/mainMenu/mainMenu.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/httpCmd.h"
 #include "vq/lang.h"
@@ -168,6 +169,11 @@ UI* Scene::topUI(UI::Type type) const
 {
     const auto found = std::find_if(uis.rbegin(), uis.rend(), [&](const Ref<UI>& ui) { return ui->type() == type; });
     return found == uis.rend() ? nullptr : found->get();
+}
+
+void Scene::uiChanged()
+{
+    if (auto* bar = dynamic_cast<UI_mainMenu*>(mainMenu.get())) bar->reset();
 }
 
 void Scene::lockMainMenu(bool locked)

@@ -59,7 +59,6 @@ protected:
     virtual void preExit();                      // overrides call the base
     virtual void heartbeat(double dt);           // every 0.2 s; overrides call the base
     virtual bool back() { return false; }        // the map scenes: closes modal screens, else the last normal one
-    virtual void uiChanged() {}                  // a screen was added or removed
     bool closeTop();                             // what back() of the map scenes does
 
     Ref<Node> sceneNode;                         // root
@@ -73,6 +72,7 @@ private:
     class Root;
     void add(Ref<UI> screen, UI::Type type, Node* parent, int z);
     void removeAll(UI::Type type);
+    void uiChanged();                            // a screen was added or removed
     void entered();
     void exited();
     void addTouchSparks();
