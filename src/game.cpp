@@ -3,7 +3,6 @@
 #include "config.h"
 #include "engine/layout.h"
 #include "engine/log.h"
-#include "engine/pictures.h"
 #include "gameUpdater.h"
 #include "player.h"
 #include "scene/scene.h"
@@ -62,8 +61,6 @@ void Game::init()
                          [](Record entry) { hintFrameMgr1.popHintFrame(std::move(entry)); }};
     connectStateDialogs();
     setLayoutTexts([](int id) { return vq::lang::getStrByID(id); });
-    loadSheet(config.dirUI.building + "building0.plist");
-    loadSheet(config.dirUI.building + "building1.plist");
     data = vq::gameDataLoader::loadData();
     player.create();
     player.init();

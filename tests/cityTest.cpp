@@ -133,7 +133,7 @@ TEST_F(CityTest, PanningKeepsOrClosesTheMenuByWhereItStarts)
     drag(onScreen(plot), {{40, 0}});
     EXPECT_TRUE(city().popmenu->show);
     map().setOffset({0, 0});                        // wilderness in the corner of the map
-    drag({20, 20}, {{0, 40}});
+    drag({20, 300}, {{0, 40}});
     EXPECT_FALSE(city().popmenu->show);
     EXPECT_NEAR(map().zoom(), 0.5304, 1e-4);
 }

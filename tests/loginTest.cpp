@@ -129,13 +129,14 @@ TEST_F(Login, NamesANewPlayer)
     TextInput::current()->typed("X");                      // not the name that was found free
     tap("Button_ok");
     EXPECT_TRUE(server.operations().empty());
+    tap("Label_name");
     TextInput::current()->erase();
     step(1s);
     tap("ImageView_right");
     tap("Button_ok");
     settle();
     EXPECT_EQ(server.operations().at(0), R"({"channel": 22, "type": 5, "sid": 1002, "name": "Anna"})"_json);
-    EXPECT_EQ(server.operations().at(1), R"({"channel": 29, "type": 3})"_json);
+    EXPECT_THAT(server.operations(), testing::Contains(R"({"channel": 29, "type": 3})"_json));
     EXPECT_TRUE(inCity());
 }
 

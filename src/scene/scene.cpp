@@ -24,23 +24,30 @@ constexpr int HINT_FRAME_NUM_AT_ONE_TIME = 3;
 constexpr int QUIT_BOX_Z = 1000;
 }
 
-// The root node on the screen. It keeps its scene alive from entering to leaving.
+// The root node on the screen. It keeps its scene alive while it is there.
 class Scene::Root : public Node
 {
 public:
-    Ref<Scene> scene;
-    void entered() override { scene->entered(); }
+    Scene* owner = nullptr;
+    void entered() override
+    {
+        shown = owner;
+        if (shown) shown->entered();
+    }
     void exited() override
     {
-        const Ref<Scene> left = std::exchange(scene, nullptr);
-        if (left) left->exited();
+        if (const Ref<Scene> left = std::exchange(shown, nullptr)) left->exited();
     }
+
+private:
+    Ref<Scene> shown;
 };
 
 Scene::Scene(MapLevel mapLevel_)
     : mapLevel(mapLevel_), sceneNode(make<Root>()), layer(make<Node>()), msgLayer(make<Node>()), noticeLayer(make<Node>()),
       normalLayer(layer.get()), modalLayer(layer.get())
 {
+    static_cast<Root&>(*sceneNode).owner = this;
     sceneNode->addChild(layer);
     sceneNode->addChild(msgLayer);
     sceneNode->addChild(noticeLayer);
@@ -60,6 +67,7 @@ Scene::Scene(MapLevel mapLevel_)
 
 Scene::~Scene()
 {
+    static_cast<Root&>(*sceneNode).owner = nullptr;
     hintFrameMgr.detachHintFrame(hintFrames.front().get());
     hintFrameMgr1.detachHintFrame(errorFrame.get());
 }
@@ -70,7 +78,6 @@ void Scene::enter()
 {
     const Ref<Scene> previous = game.curScene;
     if (previous && previous.get() != this) previous->preExit();
-    static_cast<Root&>(*sceneNode).scene = this;
     App::instance().runScene(sceneNode);
     game.curScene = this;
 }
@@ -90,16 +97,15 @@ void Scene::entered()
 void Scene::preExit()
 {
     unregistAllMsg();
-    for (const Ref<UI>& ui : std::vector(uis)) ui->leaveTree();
+    valid = false;                                  // what a closing box opens now is refused
+    for (const Ref<UI>& ui : std::exchange(uis, {})) ui->leaveTree();
     quitDlg = nullptr;
-    valid = false;
+    mainMenu = nullptr;
 }
 
 void Scene::exited()
 {
     if (valid) preExit();
-    uis.clear();
-    mainMenu = nullptr;
 }
 
 void Scene::heartbeat(double dt)
