@@ -238,9 +238,9 @@ void Scene::playClouds(bool opening, std::function<void()> then)
     cover->setTouchEnabled(true);
     addCCNode(cover, QUIT_BOX_Z + 1);
     Ref<Node> clouds = vq::sequenceAniHelper::createAnimSprite_byPng(
-        "clouds", IMAGES, 1.0 / IMAGES, [this, cover, then = std::move(then)] {
+        "clouds", IMAGES, 1.0 / IMAGES, [this, shade = cover.get(), then = std::move(then)] {
             const Ref<Scene> alive(this);
-            cover->removeFromParent();
+            shade->removeFromParent();
             if (then) then();
         }, !opening);
     clouds->setAnchor(0, 0);
