@@ -1,14 +1,6 @@
 #include "player.h"
 
 #include "config.h"
-#include "game.h"
-#include "obj/alliance/alliance.h"
-#include "obj/alliance/unionHttpHelper.h"
-#include "obj/cdBox.h"
-#include "playerData/helper.h"
-#include "playerData/quickly.h"
-#include "vq/hints.h"
-#include "vq/msgCenter.h"
 #include "dataMgr/activity/bossActivityMgr.h"
 #include "dataMgr/activity/kingdomActivityMgr.h"
 #include "dataMgr/activity/soloActivityMgr.h"
@@ -55,6 +47,14 @@
 #include "dataMgr/takeInHeroMgr.h"
 #include "dataMgr/trapManager.h"
 #include "dataMgr/vipStatus.h"
+#include "game.h"
+#include "obj/alliance/alliance.h"
+#include "obj/alliance/unionHttpHelper.h"
+#include "obj/cdBox.h"
+#include "playerData/helper.h"
+#include "playerData/quickly.h"
+#include "vq/hints.h"
+#include "vq/msgCenter.h"
 
 #include <fmt/format.h>
 
