@@ -80,6 +80,7 @@ TEST_F(Screen, LocksWhileItWaitsForEveryAnswer)
     tap(button);
     tap(button);
     screen->send("");                       // a second spinner
+    EXPECT_TRUE(stepUntil([this] { return !server.operations().empty(); }));
     step(1s);
     EXPECT_EQ(server.operations().size(), 1u);
     EXPECT_EQ(screen->loadingLayer->size(), game.visibleSize);
