@@ -1,0 +1,63 @@
+#include "clientTest.h"
+
+#include "player.h"
+#include "scene/cityMap.h"
+#include "ui/common/dialogs.h"
+#include "vq/lang.h"
+
+using namespace engine;
+
+class Hud : public ClientTest
+{
+protected:
+    std::string sceneButton() const { return dynamic_cast<const Image&>(*find("Button_scene")).path(); }
+    void openPage() { game.curScene->addUI(make<UI_successBox>("Page", "text")); step(50ms); }
+};
+
+TEST_F(Hud, MapButtonLeadsWhereItShowsAndWarnsOfEnemies)
+{
+    login();
+    EXPECT_EQ(sceneButton(), "ui/common/menu_map.png");
+    EXPECT_FALSE(shows("Image_conflict"));
+    server.reply(5, 8, {{"result", 0}, {"army", {Record::array(), Record::array(), {{{"id", 1}}}}}});
+    sendHeart({{"armyNum", 0}});
+    EXPECT_TRUE(shows("Image_conflict"));
+    look("enemy");
+    game.curScene->addModalUI(make<UI_successBox>("Box", "text"));
+    step(50ms);
+    EXPECT_EQ(sceneButton(), "ui/common/menu_map.png");
+    EXPECT_TRUE(shows("Image_conflict"));
+    game.curScene->removeAllModalUI();
+    openPage();
+    EXPECT_EQ(sceneButton(), "ui/common/menu_city.png");
+    EXPECT_FALSE(shows("Image_conflict"));
+    game.curScene->removeAllUI();
+    EXPECT_EQ(sceneButton(), "ui/common/menu_map.png");
+    step(50ms);
+    EXPECT_TRUE(shows("Image_conflict"));
+}
+
+TEST_F(Hud, HeaderFollowsThePlayer)
+{
+    login({{"lv", 5}, {"silver", 1000}});
+    EXPECT_EQ(text("Label_silver"), "1000");
+    sendHeart({{"silver", 2345}, {"gold", 1500000}, {"power", 77}, {"lv", 6}});
+    EXPECT_EQ(text("Label_silver"), "2.3K");
+    EXPECT_EQ(text("Label_gold"), "1.5M");
+    EXPECT_EQ(text("Label_power"), "77");
+    EXPECT_EQ(text("Label_lv"), "6");
+    player.setName("thirteenBytes");
+    vq::sendMsg<MSG::CHANGE_CITYNAME>();
+    EXPECT_FALSE(shows("Label_name"));             // it rolls
+}
+
+TEST_F(Hud, ASlainHeroWithoutACemeteryGetsAHint)
+{
+    login({{"build_in", {{1018, 5, 1}, {1001, 5, 2}}},
+           {"hero", {1, "Aldric", 2, 0, Record::array(), 501, "1", Record::array(), 3725}}});
+    EXPECT_TRUE(text("Label_relive").starts_with("01:0"));
+    tap("Image_head");
+    tap("Button_ok");
+    step(500ms);
+    EXPECT_EQ(text("Label_7_0"), vq::lang::getStrByID(113002));
+}
