@@ -9,9 +9,7 @@
 #include "scene/sceneLogin.h"
 #include "thirdSdk/sdkHelper.h"
 #include "ui/common/stateDialogs.h"
-#include "ui/hint/hintFrameMgr.h"
 #include "vq/gameDataLoader.h"
-#include "vq/hints.h"
 #include "vq/httpCmd.h"
 #include "vq/lang.h"
 #include "vq/msgCenter.h"
@@ -57,8 +55,6 @@ void Game::init()
     vq::httpCmdSequence.init();
     vq::uiHelper::init(visibleSize);
     vq::lang::init();
-    vq::hintReceivers = {[](Record entry) { hintFrameMgr.popHintFrame(std::move(entry)); },
-                         [](Record entry) { hintFrameMgr1.popHintFrame(std::move(entry)); }};
     connectStateDialogs();
     setLayoutTexts([](int id) { return vq::lang::getStrByID(id); });
     data = vq::gameDataLoader::loadData();

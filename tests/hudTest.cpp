@@ -61,3 +61,16 @@ TEST_F(Hud, ASlainHeroWithoutACemeteryGetsAHint)
     step(500ms);
     EXPECT_EQ(text("Label_7_0"), vq::lang::getStrByID(113002));
 }
+
+TEST_F(Hud, MailLampLightsForMoreAndGoesOutWhenSeen)
+{
+    login({{"not_Read", {1, 0, 0, 0}}});
+    const auto lit = [this] { return !find("Panel_mailEffect")->children().empty(); };
+    EXPECT_TRUE(lit());
+    tap("Button_mail");
+    EXPECT_FALSE(lit());
+    sendHeart({{"not_Read", {1, 1, 0, 0}}});
+    EXPECT_TRUE(lit());
+    sendHeart({{"not_Read", {0, 0, 0, 0}}});
+    EXPECT_FALSE(lit());
+}

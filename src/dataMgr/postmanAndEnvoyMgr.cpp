@@ -2,21 +2,26 @@
 
 bool ReminderLamp::first(std::int64_t count)
 {
-    if (clicked) return false;
-    known = count;
-    return count > 0;
+    if (!clicked) known = count;
+    lit = !clicked && count > 0;
+    return lit;
 }
 
 bool ReminderLamp::changed(std::int64_t count)
 {
-    const bool more = count > known;
-    if (more) clicked = false;
-    else known = count;
-    return more;
+    if (count > known) {
+        clicked = false;
+        lit = true;
+    } else {
+        known = count;
+        if (fading == WITH_NEWS) lit = false;
+    }
+    return lit;
 }
 
 void ReminderLamp::seen(std::int64_t count)
 {
     clicked = true;
     known = count;
+    lit = false;
 }

@@ -6,14 +6,17 @@
 class ReminderLamp
 {
 public:
-    void reset() { *this = {}; }
-    bool first(std::int64_t count);                 // when a scene opens
+    enum Fading { WITH_NEWS, WHEN_SEEN };           // goes out at news that brings no more, or only when looked at
+    explicit ReminderLamp(Fading fading) : fading(fading) {}
+    bool first(std::int64_t count);                 // when a scene opens; answers whether it is lit
     bool changed(std::int64_t count);               // after news
     void seen(std::int64_t count);                  // the player opened what it reminds of
 
 private:
+    Fading fading;
     std::int64_t known = 0;
     bool clicked = false;                           // opened since the count last grew
+    bool lit = false;
 };
 
 // The lamps of the mail and alliance-war buttons.
@@ -22,8 +25,8 @@ class PostmanAndEnvoyMgr : public DataMgr
 public:
     void init() override
     {
-        mail.reset();
-        unionWar.reset();
+        mail = ReminderLamp(ReminderLamp::WITH_NEWS);
+        unionWar = ReminderLamp(ReminderLamp::WHEN_SEEN);
     }
-    ReminderLamp mail, unionWar;
+    ReminderLamp mail{ReminderLamp::WITH_NEWS}, unionWar{ReminderLamp::WHEN_SEEN};
 };

@@ -7,6 +7,7 @@
 #include "ui/hint/httpErrorHint.h"
 #include "ui/mainMenu/mainMenu.h"
 #include "ui/msgBox/msgBox.h"
+#include "vq/hints.h"
 #include "vq/httpCmd.h"
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
@@ -62,6 +63,8 @@ Scene::Scene(MapLevel mapLevel_)
     errorFrame = make<UI_httpErrorHint>();
     msgLayer->addChild(errorFrame->layer);
     hintFrameMgr1.attachHintFrame({errorFrame.get()});
+    vq::hintReceivers = {[](Record entry) { hintFrameMgr.popHintFrame(std::move(entry)); },
+                         [](Record entry) { hintFrameMgr1.popHintFrame(std::move(entry)); }};
     initSysNotice();
 }
 

@@ -30,6 +30,11 @@ std::string chatText(const Record& chat)
     return text + vq::text(chat, "srcName") + ": " + (translated.empty() ? vq::text(chat, "text") : translated);
 }
 
+std::int64_t allianceWars()
+{
+    return player.getAlliance()->getUnionHomePageInfo().unionWar;
+}
+
 struct ChatLook {
     int prefix;
     Color color;
@@ -68,6 +73,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
 
     reset();
     showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.first(player.mailCenter->getAllUnreadMailNum()));
+    showReminder("Panel_unionEffect", player.postmanAndEnvoyMgr->unionWar.first(allianceWars()));
     showChat("Label_chat1", player.chatRoom->getPenultChatInfo());
     showChat("Label_chat2", player.chatRoom->getLastChatInfo());
 
@@ -84,6 +90,10 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
         constexpr int TOTAL_CHANGED = 7;
         if (news.msgType == TOTAL_CHANGED)
             showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.changed(player.mailCenter->getAllUnreadMailNum()));
+    });
+    listen<MSG::UNION_DATA_PREPARED>([this](int kind) {
+        if (kind == dirtyType::VARIABLENUM)
+            showReminder("Panel_unionEffect", player.postmanAndEnvoyMgr->unionWar.changed(allianceWars()));
     });
     listen<MSG::GUIDE_STEP>([this](int step) { onGuideStep(step); });
 }
@@ -120,6 +130,10 @@ void UI_mainMenu::switchScene()
 
 void UI_mainMenu::openAlliance()
 {
+    if (player.getAlliance()->getUnionID() != 0) {
+        player.postmanAndEnvoyMgr->unionWar.seen(allianceWars());
+        showReminder("Panel_unionEffect", false);
+    }
     showNotOpenYet();
 }
 
