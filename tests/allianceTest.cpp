@@ -222,6 +222,35 @@ TEST_F(AllianceState, RalliesGrowAndEnd)
     EXPECT_EQ(alliance().getRallyWarByID(1), nullptr);
 }
 
+TEST_F(AllianceState, SharesOfNothingAreZero)
+{
+    login();
+    Record endless = rally(1, 30);
+    endless[7] = 0;
+    EXPECT_EQ(RallyWar(endless).percent(serverTime()), 0.0);
+    EXPECT_EQ(RallyWar(rally(1, 300)).percent(serverTime()), 0.0) << "more is left than it ever took";
+    const UnionDetailInfo idle = parseUnionDetailInfo(Record::array());
+    EXPECT_EQ(idle.killArmyRate + idle.winRate + idle.helpRate, "000");
+    EXPECT_EQ(parseUnionDetailInfo({0, 3, 4, 0, 0, 1, 2}).killArmyRate, "0.75");
+    EXPECT_EQ(parseUnionDetailInfo({0, 3, 4, 0, 0, 1, 2}).winRate, "0.33");
+}
+
+TEST_F(AllianceState, AnotherAlliancesDataIsAskedAnew)
+{
+    join();
+    server.reply(16, 20, {{"result", 0}, {"member", {member(7, 1), member(9, 5)}}});
+    heart({{"leagueId", 55}});
+    UnionDataUse use;
+    use.prepare(dirtyType::MEMBER, [] {});
+    settle();
+    EXPECT_EQ(asked(20), 0);
+    heart({{"leagueId", 56}});
+    use.prepare(dirtyType::MEMBER, [] {});
+    settle();
+    EXPECT_EQ(asked(20), 1);
+    EXPECT_EQ(alliance().getMemberByID(8), nullptr);
+}
+
 TEST_F(AllianceState, WaitingFightsComeFirst)
 {
     join();

@@ -40,6 +40,8 @@ TEST_F(HeroState, WithoutAHeroGivesNothing)
     EXPECT_EQ(player.hero->getAttrAddn(41), 0);
     live(5);
     EXPECT_EQ(player.hero->getBaseInfo().sid, 0);
+    heart({{"hero", Record::array()}});
+    EXPECT_FALSE(player.hero->isValid()) << "an empty list is no hero";
 }
 
 TEST_F(HeroState, ComesBackFromPrisonAfterItsLastSecond)
@@ -103,6 +105,7 @@ TEST_F(HeroState, ForgedPieceIsAddedOnce)
     login({{"equip", {{500, 9, 0, {101, 0, 0}}}}});
     player.equipBag->addEquip({500, 9, 0, {0, 0, 0}});
     player.equipBag->addEquip({501, 12, 0, {0, 0, 0}});
+    player.equipBag->addEquip(Record());
     ASSERT_EQ(player.equipBag->getEquips().size(), 2u);
     EXPECT_EQ(player.equipBag->getEquips()[0].gems[0], 101) << "it keeps its gems and its place";
     EXPECT_EQ(player.equipBag->getEquipsByType(EquipBag::EquipType::ACCESSORY).at(0)->id, 12);

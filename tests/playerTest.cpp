@@ -52,6 +52,16 @@ TEST_F(PlayerTest, ALogoutInAHeartEndsItsHandling)
     EXPECT_THAT(said.hints, IsEmpty());
 }
 
+TEST_F(PlayerTest, ALostConnectionEndsTheLoginAlsoBeforeAnythingIsShown)
+{
+    login();
+    player.synData({{"logout", 0}});
+    EXPECT_FALSE(player.isLogined());
+    step(1s);
+    login();
+    EXPECT_TRUE(player.isLogined());
+}
+
 TEST_F(PlayerTest, AnnouncesLevelPowerAndStamina)
 {
     login({{"lv", 3}, {"power", 5}});

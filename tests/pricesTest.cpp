@@ -29,6 +29,7 @@ TEST(Additions, RoundOnceAndNeverStopTime)
     EXPECT_GT(hastened(100, -10000), 100) << "a malus of 100 % must not divide by zero";
     EXPECT_EQ(raised(1000, 2500), 1250);
     EXPECT_EQ(raised(3, -5000), 1);
+    EXPECT_EQ(raised(100, -12000), 0) << "nobody carries less than nothing";
     EXPECT_EQ(bonusOf(251, 1000), 25);
     EXPECT_EQ(raisedToNearest(201, 2500), 251);
     EXPECT_EQ(raisedToNearest(202, 2500), 253) << "a half rounds up";

@@ -37,6 +37,9 @@ TEST_F(ClientTest, AClosedScreenGivesItsAllianceDataBackThoughARequestHoldsIt)
         }
     };
     login({{"league", 55}});
+    const std::vector<Record> atLogin = server.operations();
+    const auto sent = [&](const Record& operation) { return std::ranges::find(atLogin, operation) - atLogin.begin(); };
+    EXPECT_LT(sent(R"({"channel":16,"type":50})"_json), sent(R"({"channel":29,"type":3})"_json));
     server.reply(16, 40, {{"result", 0}, {"help", Record::array()}});
     const auto asked = [&] { return std::ranges::count(server.operations(), R"({"channel":16,"type":40})"_json); };
     const Ref<UI> screen = make<HelpScreen>();

@@ -25,8 +25,9 @@ void EquipBag::syncData(const Record& heart)
 
 Equip EquipBag::parse(const Record& row)
 {
+    const Record& gems = vq::at(row, 3);
     return {.sid = vq::num(row, std::size_t{0}), .id = vq::num(row, 1), .lv = static_cast<int>(vq::num(row, 2)) + 1,
-            .gems = vq::numbers(vq::at(row, 3))};
+            .gems = {vq::num(gems, std::size_t{0}), vq::num(gems, 1), vq::num(gems, 2)}};
 }
 
 void EquipBag::wear(const Record& ids)
@@ -49,8 +50,8 @@ void EquipBag::markWorn()
 
 void EquipBag::addEquip(const Record& row)
 {
-    Equip equip = parse(row);
-    if (!getEquipById(equip.id)) equips.push_back(std::move(equip));
+    const Equip equip = parse(row);
+    if (equip.id > 0 && !getEquipById(equip.id)) equips.push_back(equip);
 }
 
 bool EquipBag::destory(std::int64_t id)

@@ -2,6 +2,7 @@
 
 #include "dataMgr/dataMgr.h"
 
+#include <array>
 #include <map>
 #include <vector>
 
@@ -10,7 +11,7 @@ struct Equip {
     std::int64_t sid = 0;                   // its design
     std::int64_t id = 0;
     int lv = 1;                             // quality from 1, the position in the design's lists of values
-    std::vector<std::int64_t> gems;         // by socket, 0 empty
+    std::array<std::int64_t, 3> gems{};     // by socket, 0 empty
     bool equipedFlag = false;
 
     bool isEquiped() const { return equipedFlag; }

@@ -86,7 +86,7 @@ void Hero::syncData(const Record& heart)
 void Hero::read(const Record& record)
 {
     const Record& hero = vq::at(record, "hero");
-    if (!hero.is_array()) {
+    if (!hero.is_array() || hero.empty()) {
         valid = false;
         return;
     }

@@ -9,6 +9,12 @@ std::int64_t floorDivide(std::int64_t value, std::int64_t divisor)
     return value / divisor - (value % divisor < 0 ? 1 : 0);
 }
 
+// What becomes of each unit: nothing at the least.
+std::int64_t factor(std::int64_t addition)
+{
+    return std::max<std::int64_t>(0, additionUnit + addition);
+}
+
 }  // namespace
 
 std::int64_t hastened(std::int64_t seconds, std::int64_t addition)
@@ -18,7 +24,7 @@ std::int64_t hastened(std::int64_t seconds, std::int64_t addition)
 
 std::int64_t raised(std::int64_t amount, std::int64_t addition)
 {
-    return floorDivide(amount * (additionUnit + addition), additionUnit);
+    return floorDivide(amount * factor(addition), additionUnit);
 }
 
 std::int64_t bonusOf(std::int64_t amount, std::int64_t addition)
@@ -28,5 +34,5 @@ std::int64_t bonusOf(std::int64_t amount, std::int64_t addition)
 
 std::int64_t raisedToNearest(std::int64_t amount, std::int64_t addition)
 {
-    return floorDivide(amount * (additionUnit + addition) + additionUnit / 2, additionUnit);
+    return floorDivide(amount * factor(addition) + additionUnit / 2, additionUnit);
 }

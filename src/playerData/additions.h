@@ -8,7 +8,7 @@ constexpr std::int64_t additionUnit = 10000;
 // Time that a speed bonus leaves, rounded down. However large the malus, some speed remains.
 std::int64_t hastened(std::int64_t seconds, std::int64_t addition);
 
-// An amount with its bonus, rounded down once.
+// An amount with its bonus, rounded down once. A malus takes all of it at most.
 std::int64_t raised(std::int64_t amount, std::int64_t addition);
 // The bonus part alone.
 std::int64_t bonusOf(std::int64_t amount, std::int64_t addition);

@@ -89,14 +89,15 @@ void ChannelHelper::returnToLogin(std::function<Ref<UI>()> makeScreen, std::func
         scene.showLogin(makeScreen());
         if (shown) shown();
     };
-    if (const Ref<Scene> scene = game.curScene; scene->mapLevel == Scene::LOGIN)
-        return showOn(static_cast<Scene_login&>(*scene));
+    const Ref<Scene> scene = game.curScene;
+    if (!scene) return;                             // nothing is shown yet, so there is nowhere to return from
+    if (scene->mapLevel == Scene::LOGIN) return showOn(static_cast<Scene_login&>(*scene));
     if (std::exchange(returning, true)) return;
-    game.curScene->onExitAnim([this, showOn] {
+    scene->onExitAnim([this, showOn] {
         returning = false;
-        auto scene = make<Scene_login>(false);
-        scene->enter();
-        showOn(*scene);
+        auto loginScene = make<Scene_login>(false);
+        loginScene->enter();
+        showOn(*loginScene);
     });
 }
 

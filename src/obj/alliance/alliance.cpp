@@ -135,6 +135,8 @@ void Alliance::reloadUsed(std::int64_t dt)
 
 void Alliance::setUnionID(std::int64_t id)
 {
+    if (id != unionID)
+        for (DataKind& data : dataKinds) data.dirty = true;                // all of it is another alliance's
     unionID = id;
     if (id == 0) return leaveUnion();
     vq::sendMsg<MSG::UNION_JOIN_SUCCESS>();

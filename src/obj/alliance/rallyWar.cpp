@@ -3,6 +3,8 @@
 #include "player.h"
 #include "vq/lang.h"
 
+#include <algorithm>
+
 using vq::num;
 using vq::text;
 
@@ -32,5 +34,6 @@ RallyWar::RallyWar(const Record& row)
 
 double RallyWar::percent(std::int64_t now) const
 {
-    return totalTime > 0 ? 100.0 - 100.0 * static_cast<double>(leftTime(now)) / static_cast<double>(totalTime) : 0.0;
+    if (totalTime <= 0) return 0;
+    return std::max(0.0, 100.0 - 100.0 * static_cast<double>(leftTime(now)) / static_cast<double>(totalTime));
 }
