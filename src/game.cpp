@@ -3,6 +3,7 @@
 #include "config.h"
 #include "engine/layout.h"
 #include "engine/log.h"
+#include "engine/pictures.h"
 #include "gameUpdater.h"
 #include "player.h"
 #include "scene/scene.h"
@@ -35,8 +36,10 @@ void Game::launch(Services services_)
     services.app->onBackKey([] {
         if (const Ref<Scene> scene = game.curScene) scene->backKey();
     });
-    init();
-    start();
+    guarded([this] {
+        init();
+        start();
+    });
 }
 
 void Game::init()
@@ -46,6 +49,7 @@ void Game::init()
     origin = services.app->origin();
     isRestart = false;
     GameUpdater::openFolder();
+    forgetPictures();
     timer = services.app->schedule(config.interval.gameHeartbeat, [](double) {
         vq::httpCmdSequence.heartbeat();
         player.heartbeat();
@@ -87,10 +91,10 @@ void Game::restart()
         services.app->unschedule(timer);
         services.app->unschedule(network);
         vq::msgCenter.clear();
+        restarting = false;
         init();
         start();
         isRestart = true;
-        restarting = false;
     });
 }
 
@@ -124,4 +128,10 @@ std::int64_t Game::wallClock() const
 void debugPrint(const std::string& line)
 {
     if (config.debug >= 1) logLine(line);
+}
+
+void debugError(const std::string& text)
+{
+    const std::string line(40, '-');
+    for (const std::string& each : {line, text, line}) debugPrint(each);
 }

@@ -59,5 +59,6 @@ private:
 };
 extern Game game;
 
-// Printed at debug level 1 and above only.
+// Both print at debug level 1 and above only.
 void debugPrint(const std::string& line);
+void debugError(const std::string& text);                   // of an error that a callback did not handle

@@ -1,4 +1,5 @@
 #include "engine/app.h"
+#include "engine/log.h"
 #include "engine/services.h"
 #include "game.h"
 
@@ -86,6 +87,7 @@ int main(int count, char** words)
         std::cerr << USAGE;
         return 2;
     }
+    engine::setErrorHandler(debugError);
     engine::App app(line->app);
     if (!line->app.headless && !app.hasWindow()) return 1;   // the app has said why
 

@@ -418,3 +418,11 @@ void Player::dealHintFrameInfo(const Record& rows)
         }
     }
 }
+
+void Player::clockEnd(const std::string& name, std::clock_t begin, double warn)
+{
+    if (config.debug < 1) return;
+    const double seconds = static_cast<double>(std::clock() - begin) / CLOCKS_PER_SEC;
+    debugPrint(fmt::format("=================={} time cost:{:f}", name, seconds));
+    if (seconds > warn) debugPrint("===================time cost too much!!!");
+}

@@ -5,6 +5,7 @@
 #include "vq/record.h"
 
 #include <cstdint>
+#include <ctime>
 #include <map>
 #include <memory>
 #include <optional>
@@ -154,6 +155,8 @@ public:
     const BookMark* getBookMarkByIndex(int index) const;
 
     void dealHintFrameInfo(const Record& rows);                 // shows the server's notices
+    // Debug log: processor time since `begin`, with a warning when it took longer than `warn` seconds.
+    static void clockEnd(const std::string& name, std::clock_t begin, double warn);
 
     std::unique_ptr<CdBox> cdBox;
     std::unique_ptr<Helper> helper;

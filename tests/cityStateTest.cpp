@@ -171,10 +171,12 @@ TEST_F(CityStateTest, SettingACountdownSaysWhatHappened)
 
 TEST_F(CityStateTest, SkipsWhatItDoesNotKnow)
 {
-    begin({{"cd", {99, 1, 1, 8, 50, 50, 7}}, {"cdh", {-1, 40}}, {"branch_cd", {20, 60}}, {"trap", {{4242, 5}}}});
+    begin({{"cd", {99, 1, 1, 8, 50, 50, 7}}, {"cdh", {-1, 40}}, {"branch_cd", {20, 60}}, {"trap", {{4242, 5}}},
+           {"branchHN", {20, 60, 5}}});
     EXPECT_GT(cds().getCD(CDTYPE::PEACE), 0);
     EXPECT_FALSE(cds().running(CDTYPE::BRANCH));
     EXPECT_EQ(player.trapManager->getTrapNum(), 0);
+    EXPECT_EQ(soldiers().getHealingSoldierNumber(), 0);     // else they would never leave the queue
     for (const char* line : {"kind 99", "kind 40", "too short", "kind 4242"}) EXPECT_THAT(log, Contains(HasSubstr(line)));
 }
 

@@ -27,6 +27,7 @@ StateTest::StateTest() : wallClock(firstSecond), clockAtStart(firstSecond)
     options.writableFolder = folder.file("writable") + "/";
     fs::create_directory(options.writableFolder);
     setLogSink([this](std::string_view line) { log.emplace_back(line); });
+    setErrorHandler([](const std::string& text) { ADD_FAILURE() << "not handled: " << text; });
     server.city().clock = [this] { return wallClock.load(); };
     shipServerAddress();
 }
@@ -35,6 +36,7 @@ StateTest::~StateTest()
 {
     stop();
     setLogSink({});
+    setErrorHandler({});
     setUpdateFolder({});
     setResourceFolder(RESOURCE_FOLDER);
     if (HasFailure())

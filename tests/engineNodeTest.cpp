@@ -1,4 +1,5 @@
 #include "engine/app.h"
+#include "engine/log.h"
 
 #include <gmock/gmock.h>
 
@@ -192,4 +193,25 @@ TEST_F(NodeTime, CountsOnlyWhileOnTheScreen)
     EXPECT_EQ(once, 1);
     steps(2);
     EXPECT_EQ(once, 1);
+}
+
+TEST_F(NodeTime, AnErrorEndsACallbackAndNotTheGame)
+{
+    std::vector<std::string> errors;
+    setErrorHandler([&](const std::string& text) { errors.push_back(text); });
+    int beats = 0, others = 0;
+    root->every(0.1, [&] {
+        ++beats;
+        throw std::runtime_error("100% broken");
+    });
+    app.schedule(0.1, [&](double) { ++others; });
+    app.betweenFrames([] { throw std::runtime_error("between"); });
+    root->setSize(10, 10);
+    root->onTouch([](const Touch&) { throw std::runtime_error("touch"); });
+    steps(0.3);
+    app.touch(0, TouchPhase::began, {5, 5});
+    setErrorHandler({});
+    EXPECT_EQ(beats, 3);
+    EXPECT_EQ(others, 3);
+    EXPECT_THAT(errors, testing::ElementsAre("between", "100% broken", "100% broken", "100% broken", "touch"));
 }

@@ -1,6 +1,8 @@
 #include "clientTest.h"
 
 #include "dataMgr/serverMgr.h"
+#include "engine/layout.h"
+#include "engine/widgets.h"
 #include "gameUpdater.h"
 #include "player.h"
 #include "scene/scene.h"
@@ -227,6 +229,26 @@ TEST_F(Update, InstallsThePackageAndRestarts)
     EXPECT_TRUE(inCity());
     const auto gets = server.gets();
     EXPECT_TRUE(std::none_of(gets.begin(), gets.end(), [](const std::string& path) { return path.ends_with(".zip"); }));
+}
+
+TEST_F(Update, ShowsNewPicturesAndLayouts)
+{
+    const auto picture = [](int width) { return fmt::format(R"(<svg width="{}" height="9" xmlns="http://www.w3.org/2000/svg"/>)", width); };
+    const auto layout = [](const char* name) { return fmt::format(R"({{"type": "panel", "name": "{}"}})", name); };
+    ship("ui/sample.svg", picture(10));
+    ship("ui/sample.json", layout("old"));
+    server.serveFile("update/1.0/version.txt", "1.0.1");
+    server.serveFile("update/1.0/packages/1.0.0/1.0.1.zip",
+                     zipOf({{"ui/sample.svg", picture(20)}, {"ui/sample.json", layout("new")}}));
+    start();
+    ASSERT_TRUE(formShows());
+    EXPECT_EQ(make<Image>("ui/sample.png")->size().width, 10);
+    EXPECT_EQ(loadLayout("ui/sample.json")->name(), "old");
+    tap("Button_login");
+    step(5s);
+    ASSERT_TRUE(formShows());
+    EXPECT_EQ(make<Image>("ui/sample.png")->size().width, 20);
+    EXPECT_EQ(loadLayout("ui/sample.json")->name(), "new");
 }
 
 TEST_F(Update, RefusesBrokenAndHostilePackages)

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include <memory>
+#include <stdexcept>
 
 using testing::ElementsAre;
 
@@ -57,6 +58,16 @@ TEST_F(MsgCenterTest, AnInnerDeliveryEndsFirstAndSharesTheChanges)
     const auto c = handler('C');
     vq::sendMsg<MSG::EXP_CHANGED>(1);
     EXPECT_THAT(heard, ElementsAre('A', 'A', 'C', 'C'));
+}
+
+TEST_F(MsgCenterTest, AnErrorEndsADeliveryOnly)
+{
+    auto a = handler('A', [] { throw std::runtime_error("a broken screen"); });
+    const auto b = handler('B');
+    EXPECT_THROW(vq::sendMsg<MSG::EXP_CHANGED>(1), std::runtime_error);
+    a.reset();
+    vq::sendMsg<MSG::EXP_CHANGED>(1);
+    EXPECT_THAT(heard, ElementsAre('A', 'B'));
 }
 
 TEST_F(MsgCenterTest, ARestartDuringADeliverySilencesEverybody)

@@ -6,9 +6,12 @@
 #include "dataMgr/resourceMgr.h"
 #include "dataMgr/sceneAnimMgr.h"
 #include "dataMgr/serverMgr.h"
+#include "dataMgr/stateMgr.h"
 #include "dataMgr/vipStatus.h"
 #include "heard.h"
 #include "obj/cdBox.h"
+#include "vq/dialogs.h"
+#include "vq/lang.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -60,6 +63,24 @@ TEST_F(PlayerTest, ALostConnectionEndsTheLoginAlsoBeforeAnythingIsShown)
     step(1s);
     login();
     EXPECT_TRUE(player.isLogined());
+}
+
+TEST_F(PlayerTest, TheServerMayForbidToChat)
+{
+    login({{"speak", 1}});
+    EXPECT_TRUE(player.stateMgr->getNospeak());
+    std::vector<std::string> warnings;
+    vq::dialogReceivers.muteWarning = [&](const auto&, const std::string& text, const auto&) { warnings.push_back(text); };
+    for (const auto& [speak, muted] : {std::pair(0, false), {2, false}, {1, true}, {1, true}}) {
+        player.synData({{"speak", speak}});
+        EXPECT_EQ(player.stateMgr->getNospeak(), muted);
+    }
+    useSilentChannel();
+    player.synData({{"logout", 2}, {"speak", 1}});
+    EXPECT_FALSE(player.stateMgr->getNospeak());
+    using vq::lang::getStrByID;
+    EXPECT_THAT(warnings, ElementsAre(getStrByID(10605), getStrByID(10604), getStrByID(10604)));
+    vq::dialogReceivers = {};
 }
 
 TEST_F(PlayerTest, AnnouncesLevelPowerAndStamina)

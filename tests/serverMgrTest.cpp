@@ -49,6 +49,17 @@ TEST_F(ServerMgrTest, ChoosesAnOpenHomeOnceAndKeepsIt)
     EXPECT_EQ(kingdoms().getMyServerAddress(), server.url());
 }
 
+TEST_F(ServerMgrTest, ALoginKeepsItsHomeWhenTheReplyNamesNoKnownOne)
+{
+    begin();
+    kingdoms().setMyServerID(3);
+    for (const Record& reply : {Record{{"serverID", 99}, {"k", 98}}, Record::object()}) {
+        player.serverMgr->initData(reply);
+        EXPECT_EQ(kingdoms().getMyServer()->sid, 3);
+        EXPECT_EQ(kingdoms().getMyPosServer()->sid, 3);
+    }
+}
+
 TEST_F(ServerMgrTest, ACityMayStandInAnotherKingdom)
 {
     begin();

@@ -4,16 +4,7 @@
 
 #include <algorithm>
 
-namespace {
-
-constexpr std::int64_t levels = 100;
-
-const ResearchRow* rowOf(std::int64_t sid)
-{
-    return game.data.research.find([=](const ResearchRow& row) { return row.sid == sid; });
-}
-
-}  // namespace
+static constexpr std::int64_t levels = 100;
 
 void ResearchMgr::initData(const Record& reply)
 {
@@ -34,12 +25,12 @@ int ResearchMgr::getResearchLv(std::int64_t id) const
 
 const ResearchRow* ResearchMgr::getResearchCurLvInfo(std::int64_t id) const
 {
-    return rowOf(id * levels + std::max(getResearchLv(id), 1));
+    return game.data.research.bySid(id * levels + std::max(getResearchLv(id), 1));
 }
 
 const ResearchRow* ResearchMgr::getResearchNextLvInfo(std::int64_t id) const
 {
-    return rowOf(id * levels + getResearchLv(id) + 1);
+    return game.data.research.bySid(id * levels + getResearchLv(id) + 1);
 }
 
 int ResearchMgr::getResearchMaxLv(std::int64_t id) const

@@ -13,8 +13,10 @@
 
 void ServerMgr::initData(const Record& reply)
 {
-    home = vq::num(reply, "serverID");
+    // Kingdoms that the list lacks have no address: the home stays the one that answered, and the city stands there.
+    if (const std::int64_t sid = vq::num(reply, "serverID"); getServerBySid(sid)) home = sid;
     posServer = vq::num(reply, "k");
+    if (!getServerBySid(posServer)) posServer = home;
     position = {static_cast<int>(vq::num(reply, "x")), static_cast<int>(vq::num(reply, "y"))};
 }
 

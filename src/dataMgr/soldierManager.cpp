@@ -92,7 +92,7 @@ void SoldierManager::fireSoldier(int type, std::int64_t number)
 
 void SoldierManager::initSoldierHealingInfo(const Record& row)
 {
-    if (!row.is_array()) return;
+    if (!row.is_array() || row.size() < types + 2) return;     // the countdown skips such a row, too
     for (int type = 1; type <= types; ++type) healing.setSoldier(type, vq::num(row, static_cast<std::size_t>(type + 1)));
 }
 

@@ -2,9 +2,15 @@
 
 #include "dataMgr/dataMgr.h"
 
-// Hears when the server ends the login.
+// What the server does to the player himself: forbids him to write in the chat, or ends his login.
 class StateMgr : public DataMgr
 {
 public:
+    void init() override { muted = false; }
+    void initData(const Record& reply) override { muted = vq::num(reply, "speak") != 0; }
     void syncData(const Record& heart) override;
+    bool getNospeak() const { return muted; }
+
+private:
+    bool muted = false;
 };

@@ -1,6 +1,7 @@
 #include "engine/app.h"
 
 #include "engine/appParts.h"
+#include "engine/log.h"
 #include "engine/services.h"
 
 #include <utility>
@@ -79,9 +80,9 @@ void App::step(double seconds)
 {
     if (parts->stepping) return;   // called from inside a frame
     parts->stepping = true;
-    if (!settings.headless) readEvents();
-    for (auto& function : std::exchange(parts->queue, {})) function();
-    changeScene();
+    if (!settings.headless) guarded([this] { readEvents(); });
+    for (auto& function : std::exchange(parts->queue, {})) guarded(function);
+    guarded([this] { changeScene(); });
     parts->now += seconds;
     parts->timers.step(seconds, [] { return true; });
     parts->ticker.step(seconds);
@@ -105,17 +106,17 @@ bool App::quitting() const
 
 void App::touch(int finger, TouchPhase phase, Vec point)
 {
-    parts->touches.touch(parts->scene, finger, phase, point);
+    guarded([&] { parts->touches.touch(parts->scene, finger, phase, point); });
 }
 
 void App::wheel(double steps, Vec point)
 {
-    parts->touches.wheel(parts->scene, steps, point);
+    guarded([&] { parts->touches.wheel(parts->scene, steps, point); });
 }
 
 void App::backKey()
 {
-    if (const auto function = parts->backKey) function();   // a copy: it may set another one
+    if (const auto function = parts->backKey) guarded(function);   // a copy: it may set another one
 }
 
 void App::onBackKey(std::function<void()> function)

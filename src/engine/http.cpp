@@ -1,3 +1,4 @@
+#include "engine/log.h"
 #include "engine/services.h"
 
 #include <curl/curl.h>
@@ -176,7 +177,7 @@ void Http::poll()
         if (found == parts->exchanges.end()) continue;
         found->second->reported = found->second->percent;
         const auto progress = found->second->request.progress;  // outlives a cancel from inside
-        progress(found->second->percent);
+        guarded([&] { progress(found->second->percent); });
     }
     for (const auto& [number, code] : finished) {
         const auto found = parts->exchanges.find(number);
@@ -185,7 +186,7 @@ void Http::poll()
         curl_multi_remove_handle(parts->multi, exchange->handle);
         parts->exchanges.erase(found);
         const HttpReply reply = exchange->finish(code);
-        if (exchange->done) exchange->done(reply);
+        if (exchange->done) guarded([&] { exchange->done(reply); });
     }
 }
 

@@ -6,6 +6,7 @@ namespace engine {
 namespace {
 
 std::function<void(std::string_view)> sink;
+std::function<void(const std::string&)> errorHandler;
 
 }  // namespace
 
@@ -21,6 +22,17 @@ void logLine(std::string_view line)
 void setLogSink(std::function<void(std::string_view)> sink_)
 {
     sink = std::move(sink_);
+}
+
+void reportError(const std::string& text)
+{
+    if (errorHandler) errorHandler(text);
+    else logLine(text);
+}
+
+void setErrorHandler(std::function<void(const std::string& text)> handler)
+{
+    errorHandler = std::move(handler);
 }
 
 }  // namespace engine

@@ -183,6 +183,12 @@ std::size_t pictureMemory()
     return bytes;
 }
 
+void forgetPictures()
+{
+    cache.clear();
+    sheets.clear();
+}
+
 void releaseUnusedPictures()
 {
     std::set<const Picture*> usedSheets;

@@ -25,6 +25,7 @@ bool pictureExists(const std::string& path);            // a file or a frame of 
 bool loadSheet(const std::string& path);
 std::size_t pictureMemory();                            // bytes held by the cache
 void releaseUnusedPictures();
+void forgetPictures();                                  // their files may have changed: the next look reads them anew
 
 // Shows one picture after the other on an Image.
 struct FrameAnimation {

@@ -1,5 +1,6 @@
 #include "engine/ticker.h"
 
+#include "engine/log.h"
 #include "engine/node.h"
 
 #include <algorithm>
@@ -53,7 +54,9 @@ void Timeline::step(double seconds, const std::function<bool()>& goesOn)
         Entry& entry = *entries[i];
         if (entry.over) continue;
         current = &entry;
-        if (!entry.step(seconds)) entry.over = true;
+        bool more = !entry.isAction;                // after an error a timer goes on, an action does not
+        guarded([&] { more = entry.step(seconds); });
+        if (!more) entry.over = true;
         current = nullptr;
     }
     stepping = false;

@@ -79,10 +79,13 @@ Scene::~Scene()
 
 void Scene::enter()
 {
+    const std::clock_t begin = std::clock();
     const Ref<Scene> previous = game.curScene;
     if (previous && previous.get() != this) previous->preExit();
     App::instance().runScene(sceneNode);
     game.curScene = this;
+    constexpr double LONG = 0.2;
+    player.clockEnd("Scene:enter", begin, LONG);
 }
 
 void Scene::entered()

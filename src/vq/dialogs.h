@@ -10,6 +10,7 @@ namespace vq {
 
 struct DialogReceivers {
     std::function<void(const std::string& title, const std::string& text)> successBox;
+    std::function<void(const std::string& title, const std::string& text, const std::string& ok)> muteWarning;
     std::function<void(const std::string& title, const std::string& text, const std::string& ok, const std::string& cancel,
                        std::function<void()> onOK)>
         msgBox;

@@ -6,6 +6,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <memory>
 #include <utility>
 
 namespace vq {
@@ -59,14 +60,16 @@ bool MsgCenter::removeMsgMgr(MSG id, MsgHandler* handler)
 void MsgCenter::deliver(MSG id, const void* param)
 {
     std::size_t next = 0;
-    walks[id].push_back(&next);
+    auto& places = walks[id];
+    places.push_back(&next);
+    const auto leave = [&places](const std::size_t* place) { std::erase(places, place); };
+    const std::unique_ptr<std::size_t, decltype(leave)> walk(&next, leave);     // leaves also after an exception
     for (auto& list = handlers[id]; next < list.size();) {
         MsgHandler* handler = list[next++];
         const auto receiver = handler->receivers.find(id);
         // A copy: the handler may unregister, replace or delete itself while it runs.
         if (receiver != handler->receivers.end()) MsgHandler::Receiver(receiver->second)(param);
     }
-    std::erase(walks[id], &next);
     if (config.debug >= 1) {
         engine::logLine(fmt::format("sendMsg:{} {}", static_cast<int>(id), handlers[id].size()));
     }

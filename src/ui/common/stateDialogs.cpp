@@ -8,9 +8,11 @@
 
 namespace {
 
-void show(const Ref<UI>& dialog)
+constexpr int MUTE_WARNING_Z = 998;
+
+void show(const Ref<UI>& dialog, int z = 0)
 {
-    if (const Ref<Scene> scene = game.curScene) scene->addModalUI(dialog);
+    if (const Ref<Scene> scene = game.curScene) scene->addModalUI(dialog, z);
 }
 
 }  // namespace
@@ -19,6 +21,9 @@ void connectStateDialogs()
 {
     vq::dialogReceivers.successBox = [](const std::string& title, const std::string& text) {
         show(make<UI_successBox>(title, text));
+    };
+    vq::dialogReceivers.muteWarning = [](const std::string& title, const std::string& text, const std::string& ok) {
+        show(make<UI_warningMsgBox>(MsgBoxTexts{title, text, ok, ""}), MUTE_WARNING_Z);
     };
     vq::dialogReceivers.msgBox = [](const std::string& title, const std::string& text, const std::string& ok,
                                     const std::string& cancel, std::function<void()> onOK) {
