@@ -276,6 +276,19 @@ TEST_F(CityTest, WorkShowsWhileItGoesOn)
     EXPECT_TRUE(sign(plotOf(1014), "hospital_hint"));   // wounded soldiers wait
 }
 
+TEST_F(CityTest, LifeGoesOnOutOfView)
+{
+    login();
+    map().setOffset({0, 0});
+    const Rect seen = map().visibleMap();
+    std::vector<std::pair<Node*, Vec>> hidden;
+    for (const Ref<Node>& each : city().objLayer->children()) {
+        if (each->position().x > seen.x + seen.width + 500 && each->acting()) hidden.emplace_back(each.get(), each->position());
+    }
+    step(2s);
+    EXPECT_GE(std::ranges::count_if(hidden, [](const auto& each) { return each.first->position() != each.second; }), 3);
+}
+
 TEST_F(CityTest, RainIsNeverDoubled)
 {
     login();

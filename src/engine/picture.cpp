@@ -144,7 +144,7 @@ Region Picture::region(Textures& textures, double sharpness, double base) const
     int level = 0;
     if (sharpness > 1.07 * base || sharpness < 0.5 * base) {
         level = static_cast<int>(std::ceil(std::log2(std::max(sharpness, 1e-3) / base) - 0.1));
-        level = std::clamp(level, sharpest + 1 - levelCount, made || !isDrawing(file) ? 0 : sharpest);
+        level = std::clamp(level, sharpest + 1 - levelCount, made || soft || !isDrawing(file) ? 0 : sharpest);
     }
     const auto at = static_cast<std::size_t>(sharpest - level);
     if (levels[at] || broken) return levels[at];

@@ -16,7 +16,7 @@ namespace engine {
 class Picture
 {
 public:
-    Picture(std::string file, Size size) : file(std::move(file)), extent(size) {}
+    Picture(std::string file, Size size, bool soft = false) : file(std::move(file)), extent(size), soft(soft) {}
     Picture(std::shared_ptr<const Picture> sheet, Rect frame)   // frame: points from the sheet's upper left corner
         : extent{frame.width, frame.height}, sheet(std::move(sheet)), frame(frame) {}
     Picture(SDL_Surface* made, double pixelsPerPoint);          // takes over the surface
@@ -36,6 +36,7 @@ private:
     static constexpr int sharpest = 2, levelCount = 6;          // levels 2 to -3: four times to an eighth
     std::string file;
     Size extent;
+    bool soft = false;                                          // never drawn sharper than at its own size
     std::shared_ptr<const Picture> sheet;
     Rect frame;
     SDL_Surface* made = nullptr;

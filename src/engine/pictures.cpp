@@ -41,12 +41,18 @@ double attribute(const std::string& tag, const std::string& name)
     return end != start && *end != '%' && value > 0 ? value : 0;
 }
 
-Size drawingSize(const std::string& bytes)
+std::string firstTag(const std::string& bytes)
 {
     const std::size_t start = bytes.find("<svg");
     if (start == std::string::npos) return {};
     std::string tag = bytes.substr(start, bytes.find('>', start) - start);
     std::replace_if(tag.begin(), tag.end(), [](char c) { return c == '\n' || c == '\t' || c == '\r'; }, ' ');
+    return tag;
+}
+
+Size drawingSize(const std::string& bytes)
+{
+    const std::string tag = firstTag(bytes);
     Size size{attribute(tag, "width"), attribute(tag, "height")};
     const std::size_t box = tag.find("viewBox=");
     if ((size.width == 0 || size.height == 0) && box != std::string::npos) {
@@ -87,7 +93,9 @@ std::shared_ptr<const Picture> open(const std::string& file)
     if (!bytes) return nullptr;
     const Size size = file.ends_with(".svg") ? drawingSize(*bytes) : photoSize(*bytes);
     if (size.width > 0 && size.height > 0 && size.width < 1e5 && size.height < 1e5) {
-        return std::make_shared<Picture>(file, size);
+        // Clouds, lights and the city's ground gain nothing from more pixels; they would only take memory.
+        const bool soft = attribute(firstTag(bytes->substr(0, 1000)), "data-soft") > 0;
+        return std::make_shared<Picture>(file, size, soft);
     }
     logLine(file + ": this is no picture that can be read");
     return nullptr;

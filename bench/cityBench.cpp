@@ -1,0 +1,166 @@
+// A frame of the full city at its start zoom, and the memory that the city takes.
+#include "engine/pictures.h"
+#include "engine/renderer.h"
+#include "game.h"
+#include "player.h"
+#include "scene/city/buildingView.h"
+#include "scene/cityMap.h"
+#include "vq/httpCmd.h"
+
+#include <SDL.h>
+#include <benchmark/benchmark.h>
+
+#include <ctime>
+#include <filesystem>
+#include <fstream>
+#include <string>
+
+using namespace engine;
+
+namespace {
+
+// A building on every plot, at the level of an old player.
+Record oldPlayersCity()
+{
+    const Record special = {{"1", 1018}, {"2", 1001}, {"3", 1019}, {"4", 1020}, {"5", 1021}, {"6", 1022}};
+    const int inner[] = {1009, 1007, 1010, 1011, 1013, 1015, 1016, 1006, 1012};
+    const int outer[] = {1002, 1003, 1004, 1005, 1014, 1017};
+    Record lists[2] = {Record::array(), Record::array()};
+    for (const BlockRow& plot : game.data.block) {
+        const auto number = static_cast<std::size_t>(plot.sid);
+        std::int64_t kind = plot.type == 1 ? inner[number % std::size(inner)] : outer[number % std::size(outer)];
+        if (plot.type == 1) kind = vq::num(special, std::to_string(plot.sid), kind);
+        lists[plot.type - 1].push_back({kind, kind == 1021 || kind == 1022 ? 1 : 20, plot.sid});
+    }
+    return {{"result", 0}, {"id", 1}, {"name", "Aldric"}, {"systime", 1'700'000'000}, {"build_in", lists[0]}, {"build_out", lists[1]}};
+}
+
+double residentMegabytes()
+{
+    std::ifstream file("/proc/self/statm");
+    double all = 0, resident = 0;
+    file >> all >> resident;
+    return resident * 4096 / 1e6;
+}
+
+double processorTime()
+{
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
+
+struct FullCity {
+    FullCity() : app(options()), renderer(app.visibleSize(), 1)
+    {
+        Game::Services services;
+        services.app = &app;
+        services.settings = std::make_unique<Settings>(app.options().writableFolder + "settings.json");
+        services.credentials = memoryCredentialStore();
+        services.http = std::make_unique<Http>();
+        services.audio = std::make_unique<Audio>();
+        services.clock = [this] { return 1.7e9 + app.now(); };
+        services.seed = 1;
+        game.services = std::move(services);
+        game.init();
+        player.initData(oldPlayersCity());
+        renderer.open("city", true);
+        warmUp();
+        const double before = residentMegabytes();
+        city = make<cityMap>();
+        city->enter();
+        for (int i = 0; i < 60; ++i) frame();
+        megabytes = residentMegabytes() - before;
+        for (const double zoom : {city->zooms.start, city->zooms.most}) {
+            for (int x = 0; x < 8; ++x) {
+                for (int y = 0; y < 6; ++y) {
+                    city->mapScrollView->animateTo({x * 700.0 + 100, y * 700.0 + 50}, zoom, 0);
+                    frame();
+                }
+            }
+            (zoom == city->zooms.start ? everywhere : everywhereClose) = residentMegabytes() - before;
+        }
+        city->mapScrollView->animateTo(city->getPlotOf(1022)->place().centre, city->zooms.start, 0);
+    }
+    void warmUp()                           // the graphics driver takes its own memory for a busy frame
+    {
+        auto busy = make<Node>();
+        for (int i = 0; i < 200; ++i) {
+            auto image = make<Image>("ui/common/close.svg");
+            image->setScale(i % 10);
+            image->setPosition(3 * i, 4 * i);
+            image->setAdditive(i % 2);
+            busy->addChild(image);
+        }
+        for (int i = 0; i < 60; ++i) {
+            renderer.drawTree(busy);
+            renderer.show();
+        }
+    }
+    static App::Options options()
+    {
+        App::Options options;
+        options.headless = true;
+        options.resourceFolder = RESOURCE_FOLDER;
+        options.writableFolder = (std::filesystem::temp_directory_path() / "cityBench").string() + "/";
+        std::filesystem::create_directories(options.writableFolder);
+        return options;
+    }
+    void frame()                            // as the finger drags the map: every place is worked out anew
+    {
+        const Vec offset = city->mapScrollView->offset();
+        city->mapScrollView->setOffset({offset.x + (++frames % 2 ? 1 : -1), offset.y});
+        vq::httpCmdSequence.init();         // there is no server here that could answer
+        app.step(1.0 / 30);                 // timers, actions, walkers
+        renderer.drawTree(app.runningScene());
+        renderer.show();
+    }
+
+    App app;
+    Renderer renderer;
+    Ref<cityMap> city;
+    double megabytes = 0, everywhere = 0, everywhereClose = 0;   // at the start; after a look at the whole map, and from near
+    int frames = 0;
+};
+
+void cityFrame(benchmark::State& state)
+{
+    FullCity& full = *new FullCity;         // lives as long as the process, like the graphics driver
+    std::vector<Renderer::Batch> batches;
+    SDL_Renderer* driver = full.renderer.driver();
+    double ours = 0, straight = 0, quads = 0, calls = 0;
+    for (auto _ : state) {
+        batches.clear();
+        full.renderer.recordBatches(&batches);
+        full.renderer.drawTree(full.app.runningScene());
+        full.renderer.recordBatches(nullptr);
+        const double start = processorTime();
+        full.frame();
+        const double middle = processorTime();
+        SDL_RenderClear(driver);
+        for (const Renderer::Batch& batch : batches) {
+            SDL_RenderGeometry(driver, batch.texture, reinterpret_cast<const SDL_Vertex*>(batch.corners.data()),
+                               static_cast<int>(batch.corners.size()), batch.order.data(), static_cast<int>(batch.order.size()));
+            quads += static_cast<double>(batch.corners.size()) / 4;
+        }
+        SDL_RenderPresent(driver);
+        calls += static_cast<double>(batches.size());
+        ours += middle - start;
+        straight += processorTime() - middle;
+        state.SetIterationTime(middle - start);
+    }
+    const double frames = static_cast<double>(state.iterations());
+    state.counters["quads"] = quads / frames;
+    state.counters["calls"] = calls / frames;
+    state.counters["ours_us"] = ours / frames * 1e6;
+    state.counters["straight_us"] = straight / frames * 1e6;
+    state.counters["ratio"] = ours / straight;
+    state.counters["MB"] = full.megabytes;
+    state.counters["MB_everywhere"] = full.everywhere;
+    state.counters["MB_close"] = full.everywhereClose;
+    state.counters["pictures_MB"] = static_cast<double>(pictureMemory()) / 1e6;
+}
+
+}  // namespace
+
+BENCHMARK(cityFrame)->UseManualTime()->Iterations(300)->Unit(benchmark::kMicrosecond);
