@@ -92,9 +92,11 @@ void Game::restart()
         services.app->unschedule(network);
         vq::msgCenter.clear();
         restarting = false;
+        const auto former = std::make_shared<GameData>(std::move(data));
         init();
         start();
         isRestart = true;
+        services.app->betweenFrames([former] {});   // the scene that leaves now still points at its rows
     });
 }
 

@@ -1,5 +1,6 @@
 #include "clientTest.h"
 
+#include "scene/scene.h"
 #include "ui/ui.h"
 #include "vq/lang.h"
 
@@ -47,4 +48,19 @@ TEST_F(LanguageSwitch, ChangesEverythingOnSuccessOnly)
     EXPECT_TRUE(game.isRestart);
     EXPECT_EQ(lang::getCurrentLangID(), lang::Korean);
     EXPECT_EQ(itemName(), "도시 이전권");
+}
+
+TEST_F(ClientTest, ANewLanguageReachesEveryScreen)
+{
+    login();
+    tap(engine::Vec{320, 480});                                // a building, whose menu opens
+    const engine::Ref<UI> screen = engine::make<UI>();
+    game.curScene->addUI(screen);
+    server.reply(22, 8, {{"result", 0}});
+    lang::setCurrentLangID(lang::English, *screen);
+    ASSERT_TRUE(stepUntil([this] { return shows("Button_login"); }));
+    EXPECT_EQ(text("Button_login"), "Log in");
+    look("english");
+    login();
+    look("englishCity");
 }

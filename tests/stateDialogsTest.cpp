@@ -53,3 +53,14 @@ TEST_F(ClientTest, AClosedScreenGivesItsAllianceDataBackThoughARequestHoldsIt)
     step(12s);
     EXPECT_EQ(asked(), 2);
 }
+
+TEST_F(ClientTest, WarnsAPlayerWhoMayNotChat)
+{
+    login();
+    sendHeart({{"speak", 1}});
+    EXPECT_EQ(text("Label_desc"), vq::lang::getStrByID(10604));
+    look("muted");
+    tap("Button_ok");
+    step(1s);
+    EXPECT_FALSE(shows("Button_ok"));
+}
