@@ -10,6 +10,7 @@
 #include "scene/sceneLogin.h"
 #include "thirdSdk/sdkHelper.h"
 #include "ui/common/stateDialogs.h"
+#include "ui/hint/hintFrameMgr.h"
 #include "vq/gameDataLoader.h"
 #include "vq/httpCmd.h"
 #include "vq/lang.h"
@@ -57,6 +58,8 @@ void Game::init()
     network = services.app->schedule(0, [this](double) { services.http->poll(); });
     loadSettings();
     vq::httpCmdSequence.init();
+    hintFrameMgr.init();
+    hintFrameMgr1.init();
     vq::uiHelper::init(visibleSize);
     vq::lang::init();
     connectStateDialogs();

@@ -5,6 +5,11 @@
 HintFrameMgr hintFrameMgr;
 HintFrameMgr hintFrameMgr1;
 
+void HintFrameMgr::init()
+{
+    hintFrameInfoList.clear();
+}
+
 void HintFrameMgr::popHintFrame(Record entry)
 {
     hintFrameInfoList.push_back(std::move(entry));

@@ -20,6 +20,7 @@ public:
 class HintFrameMgr
 {
 public:
+    void init();                                            // a start of the client: nothing waits
     void popHintFrame(Record entry);
     void attachHintFrame(std::vector<HintFrame*> frames);
     void detachHintFrame(const HintFrame* anyOfThem);       // its scene goes; nothing happens when others are attached
