@@ -67,6 +67,7 @@ TEST_F(CityStateTest, OnlyTheServerEndsAConstruction)
 TEST_F(CityStateTest, AsksAgainOnlyWhenAQuestionHasItsAnswer)
 {
     begin({{"build_cd", {1000, 1000, 2, 1001, 2, 1, 1}}});
+    server.replyOnce(1, 8, {{"result", 0}});
     cds().heartbeat(1000);
     cds().heartbeat(1);
     settle();

@@ -167,6 +167,7 @@ TEST_F(HttpCmdTest, AHeartComesAfterTheCallbackAndOnlyForThisLogin)
 {
     beginLoggedIn();
     player.setPower(1);
+    server.reply(14, 1, {{"result", 0}});
     server.heart({{"power", 500}});
     vq::sendOperation(14, 1, Record::object(), [this](const Record&) { calls += player.getPower() == 1; });
     settle();

@@ -125,6 +125,13 @@ void BuildingMgr::addBuilding(const BuildingRecord& building)
     buildings.push_back(building);
 }
 
+void BuildingMgr::build(const BuildingRecord& building)
+{
+    addBuilding(building);
+    if (!cityView) return;
+    if (const auto shown = cityView->getBuilding(building.bType, building.bsid)) shown->buildBuilding(building.sid);
+}
+
 void BuildingMgr::removeBuilding(int area, std::int64_t plot)
 {
     std::erase_if(buildings, [=](const BuildingRecord& each) { return each.bType == area && each.bsid == plot; });

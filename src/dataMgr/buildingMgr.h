@@ -28,6 +28,7 @@ public:
     engine::Ref<BuildingObj> getBuildingObjBySid(std::int64_t kind) const;
 
     void addBuilding(const BuildingRecord& building);               // in place of what stood on the plot
+    void build(const BuildingRecord& building);                     // the server accepted it: it stands at once
     void removeBuilding(int area, std::int64_t plot);
     void setBuildingLv(int area, std::int64_t plot, int lv);
 

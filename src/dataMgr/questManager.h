@@ -21,6 +21,7 @@ public:
     void initData(const Record& reply) override { read(reply); }
     void syncData(const Record& heart) override { read(heart); }
 
+    std::int64_t getDoingMainQuestInfo() const { return 0; }   // sid of the current main quest; there are none yet
     const DailyTask* getDoingDailyInfo(int set) const;     // the running task of set 1 to 3
     void dailyTaskFinish(int set);                          // its countdown ended
 

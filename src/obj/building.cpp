@@ -36,3 +36,8 @@ void Building::set(const BuildingRecord& record)
         imgPath = config.dirUI.building + reached->img;
     }
 }
+
+const UpgradeRow* Building::nextStep() const
+{
+    return bInfo && build.lv < bInfo->maxLv ? upInfo : nullptr;
+}

@@ -28,6 +28,7 @@ struct Building {
     std::string imgPath;
 
     bool built() const { return build.sid != 0; }
+    const UpgradeRow* nextStep() const;             // to a higher level; none: it stands at its highest
     void set(const BuildingRecord& record);
     void update();
 };

@@ -110,7 +110,7 @@ void CdBox::initCDInfo(int kind, const Record& row, bool quiet)
         engine::logLine(fmt::format("countdown {}: a row of {} values is too short", kind, row.size()));
         return;
     }
-    info->helped = false;
+    info->helped = info->ended = false;
     if (kindOf(kind).rowSize > 0) {
         info->cd = vq::num(row, 0);
         info->total_cd = vq::num(row, kind == CDTYPE::KILLHERO_BUFF ? 3 : 1);
@@ -196,6 +196,7 @@ void CdBox::setCD(int kind, std::int64_t seconds, std::int64_t total)
     CdInfo* info = slot(kind, "setCD");
     if (!info) return;
     info->total_cd = total;
+    info->ended = false;
     if (info->cd != 0 && seconds == 0) return finish(kind);
     const bool started = info->cd == 0 && seconds != 0;
     info->cd = seconds;
@@ -234,6 +235,7 @@ void CdBox::finishStep(int kind, const CdInfo& ended)
 // that is dropped takes it along.
 void CdBox::confirmBuilding()
 {
+    slots[CDTYPE::BUILD].ended = true;
     if (!confirmation.expired()) return;
     const auto token = std::make_shared<int>();
     confirmation = token;
@@ -241,6 +243,7 @@ void CdBox::confirmBuilding()
         confirmation.reset();
         CdInfo& info = slots[CDTYPE::BUILD];
         if (vq::num(reply, "result", -1) != 0 || !vq::has(reply, "cd") || info.cd == 0) return;
+        info.ended = false;
         info.cd = vq::num(reply, "cd");
         if (info.cd == 0) finish(CDTYPE::BUILD);
     });

@@ -16,6 +16,7 @@ public:
     virtual void Scroll2Here(double /*seconds*/) {}
     virtual void addGuide() {}                      // the tutorial points at it
     virtual void setHelpInfo() {}                   // looks again whether the alliance can help
+    virtual void buildBuilding(std::int64_t /*kind*/) {}    // it stands there from now on
     virtual void upgradeBuilding() {}               // its record has a new level: show it
     virtual void destoryBuilding() {}               // its record is going: show the empty plot
 };

@@ -101,6 +101,16 @@ void uiContentAdaption(Node& content)
     }
 }
 
+void fitImage(Image& image, const std::string& path)
+{
+    const Size box = image.size();
+    image.setImage(path);
+    const auto [width, height] = image.pictureSize();
+    if (width <= 0 || height <= 0) return;
+    const double share = std::min(box.width / width, box.height / height);
+    image.setSize(width * share, height * share);
+}
+
 void playSound(const std::string& name)
 {
     if (game.services.audio) game.services.audio->playEffect("sound/" + name);

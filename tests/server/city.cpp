@@ -24,7 +24,7 @@ Record newCity()
         {"serverID", 1}, {"k", 1}, {"x", 100}, {"y", 400},
         // --- stocks
         {"gold", 5000}, {"silver", 80000}, {"food", 250000}, {"wood", 250000}, {"rock", 60000}, {"mine", 40000},
-        {"items", Record::array()}, {"items1", Record::array()}, {"items2", Record::array()},
+        {"items", {22001, 5, 22003, 3, 22006, 2, 20751, 1}}, {"items1", Record::array()}, {"items2", Record::array()},
         {"vip", {1, 0, 0, 1}},
         // --- buildings: kind, level, plot
         {"build_in", {{1018, 5, 1}, {1001, 5, 2}, {1019, 5, 3}, {1020, 1, 4}, {1021, 1, 5}, {1022, 1, 6},
@@ -54,6 +54,7 @@ Record City::login() const
 {
     Record reply = login_;
     reply["systime"] = clock();
+    builders.putCountdown(reply, clock());
     return reply;
 }
 
@@ -72,6 +73,9 @@ Record City::operation(const Record& operation)
         login_["name"] = vq::text(operation, "name");
         return login();
     }
+    if (channel == 1) return builders.build(operation, clock());
+    if (channel == 13 && type == 1) return builders.buyItem(operation);
+    if (channel == 14 && type == 1) return builders.useItem(operation, clock());
     return {{"result", 0}};
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/builders.h"
 #include "vq/record.h"
 
 #include <cstdint>
@@ -13,6 +14,8 @@ class City
 {
 public:
     City();
+    City(const City&) = delete;
+    City& operator=(const City&) = delete;
 
     Record& state() { return login_; }      // the login record; tests change its fields before a login
     Record login() const;                   // with the present server time
@@ -25,4 +28,5 @@ public:
 private:
     Record login_;
     Record changes = Record::object();
+    Builders builders{login_, changes};
 };

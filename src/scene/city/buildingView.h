@@ -34,7 +34,7 @@ public:
     void removeGuide();
 
     // --- changes
-    void buildBuilding(std::int64_t kind);                      // the server accepted the construction
+    void buildBuilding(std::int64_t kind) override;
     void upgradeBuilding() override;
     void destoryBuilding() override;
     void checkOpened(int mainLv);

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "obj/building.h"
 #include "ui/ui.h"
+
 
 class BuildingView;
 class cityMap;
@@ -10,14 +12,51 @@ class UI_Popmenu : public UI
 {
 public:
     explicit UI_Popmenu(cityMap& city);
+    ~UI_Popmenu() override;
 
     void onShow(BuildingView& plot);
     void hide(bool fast = false);               // the city zooms back with it
+    void heartbeat(double dt) override;
+    void onRemove() override;
     // True while it is open. Who scrolls the city to a plot sets it without opening the menu: the next tap on open ground
     // then zooms back.
     bool show = false;
 
 private:
+    enum BUILD_STATUS { NORMAL, BUILDING, BUILDING_OTHER, WAITING };    // WAITING: the server has not confirmed the end
+    struct Entry {
+        int caption = 0;
+        const char* icon = "";
+    };
+    struct Family {
+        Entry oper, operSpeed;
+        int speeds = 0;                         // operSpeed shows only while this countdown runs; 0: always
+        bool standard = true;                   // with information and upgrade
+    };
+    static const Family* familyOf(int showtype);                        // none: kinds without a menu
+
+    BUILD_STATUS buildStatus() const;
+    void showUpgrade();
+    void showEntry(int index, const Entry& entry);
+    void placeButtons();
+    void tapped(int index);
+    void tappedUpgrade();
+    void explainMarket();
+    void openInstead(Ref<UI> screen);           // the menu goes
+    engine::Button& button(int index) const { return *buttons[static_cast<std::size_t>(index)]; }
+
     cityMap* city;
     Ref<Node> content;
+    std::vector<engine::Button*> buttons;       // in `content`
+    Ref<BuildingView> plot;                     // shown last
+    const Family* family = nullptr;
+    BUILD_STATUS status = NORMAL;
+    Ref<Node> waitAnim;
+};
+
+// Where a building's own screen is missing still: a page with its name.
+class UI_buildingDef : public UI
+{
+public:
+    explicit UI_buildingDef(const Building& building);
 };

@@ -1,0 +1,110 @@
+#include "ui/buildList/buildList.h"
+
+#include "dataMgr/buildingMgr.h"
+#include "dataMgr/guide.h"
+#include "dataMgr/questManager.h"
+#include "game.h"
+#include "player.h"
+#include "ui/build_upgrade/build_upgrade.h"
+#include "ui/common/need.h"
+#include "ui/msgBox/msgBox.h"
+#include "vq/lang.h"
+#include "vq/text.h"
+#include "vq/uiHelper.h"
+
+using namespace engine;
+using vq::lang::getStrByID;
+
+namespace {
+
+constexpr int MAIN_BUILDING = 1001, FARM = 1002, BARRACKS = 1009;
+constexpr int FULL = -1;                            // tag of a row whose kind can't be built once more
+
+// The kind that the current main quest wants built; none: 0.
+std::int64_t questKind()
+{
+    constexpr int BUILD_ON_EMPTY_PLOT = 2;
+    const std::int64_t current = player.guide->isFinished() ? player.questManager->getDoingMainQuestInfo() : 0;
+    const QuestsRow* quest = current ? game.data.quests.bySid(current) : nullptr;
+    return quest && quest->showtype == BUILD_ON_EMPTY_PLOT ? quest->parameter1 : 0;
+}
+
+}  // namespace
+
+UI_buildList::UI_buildList(const Building& plot_) : plot(plot_)
+{
+    openPage("buildList.json", getStrByID(2300 + plot.build.bType));
+    label("Label_83").setText(getStrByID(2303));
+    ListView& rows = list("ListView_building");
+    const Ref<Node> pattern = rows.takeTemplate("Panel_itemBuilding");
+    const auto mainLv = static_cast<std::size_t>(std::max(player.buildingMgr->getBuildingMaxLvBySid(MAIN_BUILDING), 1));
+    const std::int64_t wanted = questKind();
+    Node* wantedRow = nullptr;
+    for (const BuildingRow& kind : game.data.building) {
+        const int built = player.buildingMgr->getBuildingNumBySid(kind.sid);
+        const UpgradeRow* step = game.data.upgradeStep(kind.sid, 0);
+        if (kind.type != plot.build.bType || built >= kind.maxCount || !step) continue;
+        const bool open = std::ranges::all_of(buildingNeeds(step->mustBuildSid, step->mustBuildLv), &Need::met);
+        const int allowed = kind.count.empty() ? 0 : static_cast<int>(kind.count[std::min(mainLv, kind.count.size()) - 1]);
+        const Ref<Node> row = makeRow(kind, *pattern, open, built, allowed);
+        if (open && built < allowed) rows.insert(0, row);
+        else rows.append(row);
+        if (kind.sid == wanted) wantedRow = row;
+    }
+    if (wantedRow) {
+        highlight(*wantedRow);
+        constexpr int SEEN_AT_ONCE = 4;
+        const int index = rows.indexOf(wantedRow);
+        if (index >= SEEN_AT_ONCE) rows.showItem(static_cast<std::size_t>(index));
+    }
+    listen<MSG::GUIDE_STEP>([this](int step) { bindGuideUI(step); });
+}
+
+Ref<Node> UI_buildList::makeRow(const BuildingRow& kind, const Node& pattern, bool open, int built, int allowed)
+{
+    Ref<Node> row = pattern.clone();
+    row->setTag(open && built >= allowed ? FULL : static_cast<int>(kind.sid));
+    vq::uiHelper::fitImage(row->get<Image>("ImageView_building"),
+                           config.dirUI.building + game.data.upgradeStep(kind.sid, 0)->img);
+    row->get<Label>("Label_name").setText(kind.name);
+    row->get<Label>("Label_desc").setText(kind.buildDesc);
+    row->get("ImageView_notOpen").setVisible(!open);
+    row->get("Label_num").setVisible(open);
+    row->get<Label>("Label_num").setText(vq::format("(%d/%d)", built, allowed));
+    onTap(row->get("ImageView_bg"), [this, tag = row->tag()] { choose(tag); });
+    return row;
+}
+
+void UI_buildList::highlight(Node& row)
+{
+    Node& frame = row.get("Panel_frame_0_1_0");
+    frame.setVisible(true);
+    frame.run(action::forever(action::sequence({action::fadeOut(0.8), action::fadeIn(0.4)})));
+    Node& arrow = row.get("Image_point");
+    arrow.setVisible(true);
+    const double size = arrow.scaleX();
+    arrow.run(action::forever(action::sequence({action::scaleTo(0.8, 1.1 * size), action::scaleTo(0.4, size)})));
+}
+
+void UI_buildList::choose(std::int64_t kind)
+{
+    if (kind == FULL) {
+        addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(6034), getStrByID(2305), getStrByID(1209), {}}));
+        return;
+    }
+    auto next = make<UI_buildUpgrade>(plot, kind);
+    addUI(next);
+    next->moveIn(2, 0.2);
+    close();
+    player.guide->stepEx({4004, 4012});
+}
+
+void UI_buildList::bindGuideUI(int step)
+{
+    const std::int64_t kind = step == 4004 ? FARM : step == 4012 ? BARRACKS : 0;
+    for (const Ref<Node>& row : list("ListView_building").items()) {
+        if (row->tag() != kind) continue;
+        Node& target = row->get("ImageView_bg");
+        player.guide->bind2Node(step, &target, target.touchHandler());
+    }
+}

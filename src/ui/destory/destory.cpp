@@ -1,0 +1,77 @@
+#include "ui/destory/destory.h"
+
+#include "game.h"
+#include "obj/cdBox.h"
+#include "player.h"
+#include "playerData/helper.h"
+#include "ui/common/countdown.h"
+#include "ui/msgBox/msgBox.h"
+#include "vq/datetime.h"
+#include "vq/lang.h"
+#include "vq/text.h"
+
+using namespace engine;
+using vq::lang::getStrByID;
+
+namespace {
+constexpr int DEMOLITION_ITEM = 20751;
+constexpr int CHANNEL = 1, OVER_TIME = 3, AT_ONCE = 7;
+}
+
+UI_destory::UI_destory(const Building& building_) : building(building_), owned(player.getItemNum(DEMOLITION_ITEM))
+{
+    if (const ItemRow* item = game.data.item.bySid(DEMOLITION_ITEM)) sale = item->sale;
+    openPopup("destory.json", getStrByID(2402));
+    label("Label_destory_num").setText(vq::format(getStrByID(2403), owned));
+    const bool buys = owned <= 0;
+    widget<Button>("ImageView_btn_use").setCaption(getStrByID(buys ? 2405 : 2406));
+    widget("ImageView_desc_bg").setVisible(buys);
+    label("Label_price").setText(vq::format(getStrByID(2024), sale));
+
+    // Half of the time that the present level took.
+    const UpgradeRow* reached = game.data.upgradeStep(building.build.sid, building.build.lv - 1);
+    const std::int64_t half = reached ? player.helper->getBuildRealCD(reached->cd / 2) : 0;
+    const std::int64_t time = std::max<std::int64_t>(half - player.helper->getFreeCD(), 0);
+    label("Label_time").setText(vq::datetime::strTime(static_cast<double>(time)));
+    if (time == 0) {                // nobody pays for what costs no time
+        setEnabled("ImageView_btn_use", false);
+        widget("ImageView_desc_bg").setVisible(false);
+        widget("ImageView_img").setVisible(false);
+    }
+    onTap("ImageView_btn_use", [this] { demolishNow(); });
+    onTap("ImageView_btn_remove", [this] { demolishOverTime(); });
+}
+
+void UI_destory::demolishNow()
+{
+    const std::int64_t gold = owned > 0 ? 0 : sale;
+    if (!canPayGold(*this, gold)) return;
+    operate("ImageView_btn_use", CHANNEL, AT_ONCE,
+            {{"index", building.build.bsid}, {"side", building.build.bType}, {"gold", gold}},
+            [this, gold](const Record&) {
+                if (gold == 0) player.expendItem(DEMOLITION_ITEM, 1);
+                closeAll();
+            },
+            [this](const Record& reply) { refused(reply); });
+}
+
+void UI_destory::demolishOverTime()
+{
+    if (player.cdBox->running(CDTYPE::BUILD)) return askToSpeedUp(*this, CDTYPE::BUILD, true);
+    operate("ImageView_btn_remove", CHANNEL, OVER_TIME, {{"index", building.build.bsid}, {"side", building.build.bType}},
+            [this](const Record& reply) {
+                constexpr int DEMOLITION = 3;
+                const auto cd = vq::num(reply, "cd");
+                const BuildingRecord& build = building.build;
+                player.cdBox->initCDInfo(CDTYPE::BUILD, {cd, cd, DEMOLITION, build.sid, build.lv, build.bType, build.bsid});
+                closeAll();
+            },
+            [this](const Record& reply) { refused(reply); });
+}
+
+void UI_destory::refused(const Record& reply)
+{
+    constexpr int QUEUE_BUSY = 5;
+    if (vq::num(reply, "result") == QUEUE_BUSY)
+        addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(30014), getStrByID(30012), getStrByID(1209), {}}));
+}

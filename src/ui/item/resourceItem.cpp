@@ -1,0 +1,61 @@
+#include "ui/item/resourceItem.h"
+
+#include "game.h"
+#include "player.h"
+#include "vq/common.h"
+#include "vq/lang.h"
+
+using namespace engine;
+
+namespace {
+constexpr int TABS = 5;
+
+std::string code(std::int64_t resource)
+{
+    return std::string(GameData::resType.at(static_cast<std::size_t>(resource)));
+}
+}  // namespace
+
+UI_resourceItem::UI_resourceItem(int tab_) : tab(std::clamp(tab_, 1, TABS))
+{
+    openItems("resourceItem.json", vq::lang::getStrByID(2840));
+    for (int each = 1; each <= TABS; ++each)
+        onTap("ImageView_tab" + std::to_string(each), [this, each] {
+            if (each != tab) select(each);
+        });
+    listen<MSG::RESOURCE_CHANGED>([this] { showStocks(); });
+    showStocks();
+    select(tab);
+}
+
+void UI_resourceItem::select(int chosen)
+{
+    tab = chosen;
+    for (int each = 1; each <= TABS; ++each)
+        widget<Image>("ImageView_tab" + std::to_string(each))
+            .setImage(config.dirUI.common + (each == tab ? "tab_on.png" : "tab_off.png"));
+    updateItemList();
+    list("ListView_items").scrollToTop();
+}
+
+void UI_resourceItem::showStocks()
+{
+    for (int each = 1; each <= TABS; ++each)
+        label("Label_stock" + std::to_string(each)).setText(player.getResourceShow(code(each)));
+}
+
+bool UI_resourceItem::offers(const ItemRow& item) const
+{
+    constexpr int RESOURCES = 2;
+    return item.type == RESOURCES && item.parmeter1.size() == 1 && item.parmeter1.front() == tab && itemCanShow(item.sid);
+}
+
+std::int64_t UI_resourceItem::sortKey(const ItemRow& item) const
+{
+    return item.parmeter2.empty() ? 0 : item.parmeter2.front();
+}
+
+void UI_resourceItem::used(const ItemRow& item, const Record&)
+{
+    player.addResource(code(item.parmeter1.front()), sortKey(item));
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ui/item/itemList.h"
+
+// Items that bring resources, one tab for each: 1 silver, 2 food, 3 wood, 4 rock, 5 mine.
+class UI_resourceItem : public ItemList
+{
+public:
+    explicit UI_resourceItem(int tab = 1);
+
+protected:
+    bool offers(const ItemRow& item) const override;
+    std::int64_t sortKey(const ItemRow& item) const override;
+    void used(const ItemRow& item, const Record& reply) override;
+
+private:
+    void select(int tab);
+    void showStocks();
+    int tab;
+};
