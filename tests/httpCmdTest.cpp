@@ -146,6 +146,17 @@ TEST_F(HttpCmdTest, ARefusedLoginNeverReachesItsCallback)
     EXPECT_THAT(channel->disconnects, ElementsAre(-17));
 }
 
+TEST_F(HttpCmdTest, AHeartBeforeTheLoginConcernsNobody)
+{
+    begin();
+    server.replyText(R"({"rst": {"result": 0}, "heart": {"logout": 1, "power": 9}})");
+    vq::httpCmdSequence.send({.cmd = config.server.cmdCheckName, .callback = count()});
+    settle();
+    EXPECT_EQ(calls, 1);
+    EXPECT_EQ(player.getPower(), 0);
+    EXPECT_THAT(channel->disconnects, IsEmpty());
+}
+
 TEST_F(HttpCmdTest, TellsWhyAnOperationWasRefused)
 {
     beginLoggedIn();
