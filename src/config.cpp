@@ -1,6 +1,6 @@
 #include "config.h"
 
-#include "engine/log.h"
+#include "engine/jsonFile.h"
 #include "engine/services.h"
 #include "vq/record.h"
 
@@ -11,8 +11,8 @@ void loadSettings()
     const std::string file = "data/settings.json";
     const auto bytes = engine::readFile(file);
     if (!bytes) return;
-    const Record settings = vq::parseRecord(*bytes);
-    if (!settings.is_object()) return engine::logLine(file + ": not a readable JSON object");
+    const Record settings = engine::parseJsonFile(*bytes, file);
+    if (settings.is_null()) return;
     config.updateHost = vq::text(settings, "updateHost");
     config.updateHostQZ = vq::text(settings, "updateHostQZ");
     config.defaultPassword = vq::text(settings, "defaultPassword");

@@ -107,10 +107,10 @@ TEST_F(Drawing, FindsPicturesByTheirFallbacksAndReportsEachOnce)
     EXPECT_THAT(log, testing::ElementsAre(testing::HasSubstr("gone.png")));
     log.clear();
     make<Image>("broken.png");
-    EXPECT_THAT(log, testing::Contains(testing::HasSubstr("broken.png")));
+    EXPECT_THAT(log, testing::ElementsAre(testing::HasSubstr("broken.png: this is no picture")));
     log.clear();
     EXPECT_FALSE(loadSheet("cut.plist"));
-    EXPECT_THAT(log, testing::ElementsAre(testing::AllOf(testing::HasSubstr("cut.json"), testing::HasSubstr("line 1"))));
+    EXPECT_THAT(log, testing::ElementsAre(testing::HasSubstr("cut.json:1:")));
 
     EXPECT_TRUE(loadSheet("sheet.plist"));
     EXPECT_TRUE(pictureExists("a/4.png"));

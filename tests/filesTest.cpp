@@ -66,7 +66,7 @@ TEST_F(Files, SettingsLastAndABrokenFileCountsAsEmpty)
     writeFileSafely(file, "{\"name\": \"Ir");
     EXPECT_FALSE(Settings(file).text("name"));
     ASSERT_EQ(lines.size(), 1u);
-    EXPECT_THAT(lines[0], testing::HasSubstr(file));
+    EXPECT_THAT(lines[0], testing::HasSubstr(file + ":1:"));
 }
 
 TEST_F(Files, AFailedWriteLeavesTheOldFileAndNothingElse)

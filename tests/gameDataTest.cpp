@@ -1,4 +1,5 @@
 #include "config.h"
+#include "engine/log.h"
 #include "engine/services.h"
 #include "temporaryFolder.h"
 #include "vq/gameDataLoader.h"
@@ -74,6 +75,19 @@ TEST_F(TableFormat, ShiftsRowsAndTypesAsItIsDocumented)
     rows = read("sid\tname\tlink", "int\tfloat\tstring", "5\tabc\t7");   // the unknown word is dropped
     EXPECT_EQ(rows[0].name, "abc");
     EXPECT_EQ(rows[0].link, "none");
+}
+
+TEST_F(TableFormat, ABrokenTableIsToldInOneLineWithItsPlace)
+{
+    std::vector<std::string> log;
+    engine::setLogSink([&log](std::string_view line) { log.emplace_back(line); });
+    const auto rows = read("sid\tname\tshare", "int\tstring\tint", "1\ta\nb\t2\r\n2\tc\toops\r\nx\td\t4\r\n");
+    read("sid\tname", "int\tgizmo", "1\ta\r\n");
+    engine::setLogSink({});
+    EXPECT_EQ(rows.size(), 3u);
+    EXPECT_EQ(rows.at(2).share, 4);
+    EXPECT_THAT(log, testing::ElementsAre("sample: line 7, column share: \"oops\" is no number",
+                                          "sample: game data type(gizmo) error"));
 }
 
 TEST_F(TableFormat, SurvivesFilesThatAreNone)

@@ -59,7 +59,7 @@ TEST_F(Hud, ASlainHeroWithoutACemeteryGetsAHint)
     tap("Image_head");
     tap("Button_ok");
     step(500ms);
-    EXPECT_EQ(text("Label_7_0"), vq::lang::getStrByID(113002));
+    EXPECT_EQ(text("Label_7_0"), vq::lang::getStrByID(120002));
 }
 
 TEST_F(Hud, MailLampLightsForMoreAndGoesOutWhenSeen)

@@ -16,7 +16,9 @@ protected:
     static void SetUpTestSuite()
     {
         engine::setResourceFolder(RESOURCE_FOLDER);
+        engine::setLogSink([](std::string_view line) { log.emplace_back(line); });
         data = new GameData(gameDataLoader::loadData());
+        engine::setLogSink({});
     }
     static void TearDownTestSuite()
     {
@@ -24,8 +26,10 @@ protected:
         lang::setTexts({});
     }
     static GameData* data;
+    static std::vector<std::string> log;                  // what the loader had to say
 };
 GameData* ShippedData::data = nullptr;
+std::vector<std::string> ShippedData::log;
 
 template <class Row> void expectUnique(const Table<Row>& table, const char* name)
 {
@@ -44,6 +48,7 @@ template <class Row> void expectLevels(const Table<Row>& table, const char* name
 
 TEST_F(ShippedData, IsCompleteAndUnique)
 {
+    EXPECT_THAT(log, testing::IsEmpty());
     const GameData& d = *data;
     expectUnique(d.building, "building");
     expectUnique(d.army, "army");

@@ -1,9 +1,9 @@
 #include "engine/layoutFile.h"
 
+#include "engine/jsonFile.h"
 #include "engine/log.h"
 #include "engine/services.h"
 
-#include <algorithm>
 #include <filesystem>
 #include <unordered_map>
 
@@ -13,29 +13,10 @@ namespace {
 
 using Json = nlohmann::json;
 
-std::string placeOf(const std::string& text, std::size_t byte)
-{
-    byte = std::min(byte > 0 ? byte - 1 : 0, text.size());
-    const auto end = text.begin() + static_cast<std::ptrdiff_t>(byte);
-    const auto line = std::count(text.begin(), end, '\n') + 1;
-    const std::size_t lineStart = byte == 0 ? std::string::npos : text.rfind('\n', byte - 1);
-    return std::to_string(line) + ":" + std::to_string(lineStart == std::string::npos ? byte + 1 : byte - lineStart);
-}
-
 Json parse(const std::string& path)
 {
-    const std::optional<std::string> text = readFile(path);
-    if (!text) {
-        logLine(path + ": there is no such file");
-        return {};
-    }
-    try {
-        Json json = Json::parse(*text);
-        if (json.is_object()) return json;
-        logLine(path + ":1:1: an object was expected");
-    } catch (const Json::parse_error& error) {
-        logLine(path + ":" + placeOf(*text, error.byte) + ": broken here, so the file is left out");
-    }
+    if (const std::optional<std::string> text = readFile(path)) return parseJsonFile(*text, path);
+    logLine(path + ": there is no such file");
     return {};
 }
 

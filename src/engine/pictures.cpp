@@ -1,12 +1,12 @@
 #include "engine/pictures.h"
 
+#include "engine/jsonFile.h"
 #include "engine/log.h"
 #include "engine/picture.h"
 #include "engine/services.h"
 
 #include <SDL.h>
 #include <SDL_image.h>
-#include <nlohmann/json.hpp>
 
 #include <algorithm>
 #include <cstdlib>
@@ -85,7 +85,7 @@ Size photoSize(const std::string& bytes)
     return size;
 }
 
-// Reads one file, without a fallback. None: there is no such file. Reports one that is no picture.
+// Reads one file, without a fallback. None: there is no such file, or it is no picture.
 std::shared_ptr<const Picture> open(const std::string& file)
 {
     if (findFile(file).empty()) return nullptr;
@@ -97,7 +97,6 @@ std::shared_ptr<const Picture> open(const std::string& file)
         const bool soft = attribute(firstTag(bytes->substr(0, 1000)), "data-soft") > 0;
         return std::make_shared<Picture>(file, size, soft);
     }
-    logLine(file + ": this is no picture that can be read");
     return nullptr;
 }
 
@@ -127,15 +126,16 @@ std::shared_ptr<const Picture> findPicture(const std::string& path)
     if (auto known = keptPicture(path)) return known;
     if (auto picture = openPicture(path)) return keepPicture(path, std::move(picture));
 
+    const std::string fault = pictureExists(path) ? ": this is no picture that can be read" : ": no such picture";
     for (const std::string& standIn : {folderOf(path) + "default.svg", std::string("ui/common/default.svg")}) {
         std::shared_ptr<const Picture> picture = keptPicture(standIn);
         if (!picture) picture = open(standIn);
         if (!picture) continue;
         keepPicture(standIn, picture);
-        logLine(path + ": no such picture, " + standIn + " stands in");
+        logLine(path + fault + ", " + standIn + " stands in");
         return keepPicture(path, picture);
     }
-    logLine(path + ": no such picture");
+    logLine(path + fault);
     return keepPicture(path, std::make_shared<Picture>(nullptr, 1));
 }
 
@@ -155,8 +155,9 @@ bool loadSheet(const std::string& path)
         logLine(file + ": no such sheet");
         return false;
     }
+    const nlohmann::json json = parseJsonFile(*bytes, file);
+    if (json.is_null()) return false;
     try {
-        const auto json = nlohmann::json::parse(*bytes);
         const auto image = openPicture(folderOf(file) + json.at("image").get<std::string>());
         const Size frame{json.at("frame").at(0).get<double>(), json.at("frame").at(1).get<double>()};
         const int columns = std::max(1, json.at("columns").get<int>());

@@ -1,7 +1,5 @@
-#include "engine/log.h"
+#include "engine/jsonFile.h"
 #include "engine/services.h"
-
-#include <nlohmann/json.hpp>
 
 #include <charconv>
 
@@ -12,11 +10,7 @@ Settings::Settings(std::string file_) : file(std::move(file_))
 {
     const auto bytes = readWholeFile(file);
     if (!bytes) return;  // the first run
-    const auto json = nlohmann::json::parse(*bytes, nullptr, false);
-    if (!json.is_object()) {
-        logLine(file + ": no readable settings, starting with none");
-        return;
-    }
+    const nlohmann::json json = parseJsonFile(*bytes, file);
     for (const auto& [key, value] : json.items())
         values[key] = value.is_string() ? value.get<std::string>() : value.dump();
 }

@@ -111,7 +111,7 @@ void ChannelHelper::startLoading()
 
 static void refusePayment()
 {
-    constexpr int NOT_SOLD_HERE = 113000;
+    constexpr int NOT_SOLD_HERE = 120000;
     if (game.curScene) game.curScene->addModalUI(make<UI_successBox>(getStrByID(NOTICE), getStrByID(NOT_SOLD_HERE)));
 }
 

@@ -212,7 +212,7 @@ void UI::moveOut(int direction, double seconds, EndAction endAction)
 
 void UI::showNotOpenYet()
 {
-    constexpr int TEXT_HINT = 6001, NOT_OPEN_YET = 113001;
+    constexpr int TEXT_HINT = 6001, NOT_OPEN_YET = 120001;
     vq::showMsg(TEXT_HINT, vq::lang::getStrByID(NOT_OPEN_YET));
 }
 

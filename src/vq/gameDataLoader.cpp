@@ -1,5 +1,6 @@
 #include "vq/gameDataLoader.h"
 
+#include "engine/log.h"
 #include "engine/services.h"
 #include "vq/lang.h"
 #include "vq/tables/columns.h"
@@ -17,7 +18,9 @@ namespace {
 template <class Row> void read(Table<Row>& table, const std::string& file, const std::string& name)
 {
     const std::string path = "data/" + file + ".tab";
-    table = Table<Row>(name, readRows<Row>(engine::readFile(path).value_or(""), path));
+    const auto text = engine::readFile(path);
+    if (!text) engine::logLine(path + ": there is no such file");
+    table = Table<Row>(name, readRows<Row>(text.value_or(""), path));
 }
 
 }  // namespace

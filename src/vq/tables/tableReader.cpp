@@ -1,12 +1,14 @@
 #include "vq/tables/tableReader.h"
 
-#include "game.h"
+#include "engine/log.h"
 #include "vq/lang.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <cstring>
 #include <limits>
+#include <utility>
 
 namespace vq {
 namespace {
@@ -43,7 +45,7 @@ CellType typeOf(std::string_view word)
 
 }  // namespace
 
-TabFile::TabFile(std::string_view text, std::string_view fileName_) : rest(text), fileName(fileName_)
+TabFile::TabFile(std::string_view text, std::string_view fileName_) : whole(text), rest(text), fileName(fileName_)
 {
     std::string_view line;
     nextLine(line);
@@ -64,13 +66,21 @@ TabFile::TabFile(std::string_view text, std::string_view fileName_) : rest(text)
 
 TabFile::~TabFile()
 {
-    if (!faults.empty()) debugPrint(faults + " in " + std::string(fileName));
+    if (!faults.empty()) engine::logLine(std::string(fileName) + ": " + faults);
 }
 
 void TabFile::complain(std::string_view fault)
 {
     if (!faults.empty()) faults += ", ";
     faults += fault;
+}
+
+void TabFile::complainOnce(std::size_t column, std::string_view cell)
+{
+    if (std::exchange(hasBadCell, true)) return;
+    const auto line = std::count(whole.data(), cell.data(), '\n') + 1;   // as an editor counts
+    complain("line " + std::to_string(line) + ", column " + std::string(fileColumns[column].name) + ": \"" +
+             std::string(cell.substr(0, 40)) + "\" is no number");
 }
 
 bool TabFile::nextLine(std::string_view& line)

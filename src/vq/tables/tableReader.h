@@ -29,7 +29,7 @@ template <class Row> inline constexpr auto columns = std::tuple{};   // each row
 
 enum class CellType { none, number, text, numbers, texts };
 
-// Walks over the rows of a file. Whatever is odd about it is told in one line of the debug log.
+// Walks over the rows of a file. Whatever is odd about it is told in one log line.
 class TabFile
 {
 public:
@@ -44,14 +44,16 @@ public:
     bool nextRow(std::vector<std::string_view>& cells);   // false at the end
     std::size_t rowsLeft() const;                         // at most
     void complain(std::string_view fault);
+    void complainOnce(std::size_t column, std::string_view cell);   // of a cell in the present row that can't be read
 
 private:
     bool nextLine(std::string_view& line);
 
-    std::string_view rest;
+    std::string_view whole, rest;
     std::string_view fileName;
     std::vector<FileColumn> fileColumns;
     std::string faults;
+    bool hasBadCell = false;
 };
 
 // --- a cell as a member's value; false: it gives none
@@ -74,31 +76,45 @@ template <class Member> constexpr bool fits(CellType type)
     else return type == CellType::number;
 }
 
-inline void store(std::string& member, std::string_view cell, bool isLink)
+// Returns false when the cell is no number where one is wanted.
+inline bool store(std::string& member, std::string_view cell, bool isLink)
 {
     if (isLink) member = linkedText(cell);
     else member = cell;
+    return true;
 }
-inline void store(IntList& member, std::string_view cell, bool) { member = readNumbers(cell); }
-inline void store(std::vector<std::string>& member, std::string_view cell, bool isLink)
+inline bool store(IntList& member, std::string_view cell, bool)
+{
+    member = readNumbers(cell);
+    return true;
+}
+inline bool store(std::vector<std::string>& member, std::string_view cell, bool isLink)
 {
     member = isLink ? readTexts(linkedText(cell)) : readTexts(cell);
+    return true;
 }
 template <class Number> requires std::is_arithmetic_v<Number>
-void store(Number& member, std::string_view cell, bool)
+bool store(Number& member, std::string_view cell, bool)
 {
-    readNumber(cell, member);
+    return readNumber(cell, member);
 }
 
-inline void store(std::optional<std::string>& member, std::string_view cell, bool) { member = cell; }
-inline void store(std::optional<std::int64_t>& member, std::string_view cell, bool)
+inline bool store(std::optional<std::string>& member, std::string_view cell, bool)
 {
-    if (std::int64_t number = 0; readNumber(cell, number)) member = number;
+    member = cell;
+    return true;
+}
+inline bool store(std::optional<std::int64_t>& member, std::string_view cell, bool)
+{
+    std::int64_t number = 0;
+    if (!readNumber(cell, number)) return false;
+    member = number;
+    return true;
 }
 
 template <class Row> std::vector<Row> readRows(std::string_view text, std::string_view fileName)
 {
-    using Setter = void (*)(Row&, std::string_view);
+    using Setter = bool (*)(Row&, std::string_view);
     TabFile file(text, fileName);
 
     std::vector<Setter> setters;                          // by column of the file; nullptr: nothing wants it
@@ -109,7 +125,7 @@ template <class Row> std::vector<Row> readRows(std::string_view text, std::strin
             using Member = std::remove_reference_t<decltype(std::declval<Row&>().*bound.member)>;
             if (setter || bound.name != wanted.name) return;
             if (fits<Member>(wanted.type))
-                setter = [](Row& row, std::string_view cell) { store(row.*(bound.member), cell, bound.linked); };
+                setter = [](Row& row, std::string_view cell) { return store(row.*(bound.member), cell, bound.linked); };
             else if (wanted.type != CellType::none) file.complain("unexpected type of column " + std::string(wanted.name));
         };
         [&]<std::size_t... i>(std::index_sequence<i...>) {
@@ -124,7 +140,7 @@ template <class Row> std::vector<Row> readRows(std::string_view text, std::strin
     while (file.nextRow(cells)) {
         Row& row = rows.emplace_back();
         for (std::size_t i = 0; i < cells.size() && i < setters.size(); ++i)
-            if (setters[i]) setters[i](row, cells[i]);
+            if (setters[i] && !setters[i](row, cells[i])) file.complainOnce(i, cells[i]);
     }
     return rows;
 }
