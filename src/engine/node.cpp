@@ -5,6 +5,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdlib>
+#include <cxxabi.h>
 #include <numbers>
 
 namespace engine {
@@ -21,7 +23,8 @@ void reportMissing(const Node& parent, std::string_view name, const char* kind)
 {
     const Node* named = &parent;
     while (named->name().empty() && named->parent()) named = named->parent();
-    logLine("no widget \"" + std::string(name) + "\" (" + kind + ") in \"" + named->name() + "\"");
+    const std::unique_ptr<char, void (*)(void*)> readable(abi::__cxa_demangle(kind, nullptr, nullptr, nullptr), std::free);
+    logLine("no widget \"" + std::string(name) + "\" (" + (readable ? readable.get() : kind) + ") in \"" + named->name() + "\"");
 }
 
 Node::Node() = default;

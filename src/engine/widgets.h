@@ -45,8 +45,8 @@ private:
     bool ownSize = false;
 };
 
-// A container with an optional colour or picture below its children. At 0 x 0 it takes no touch; sized to the screen it
-// takes every touch that its children leave, also when it is clear.
+// A container with an optional colour or picture below its children. With touch switched on and sized to the screen it
+// takes every touch that its children leave, also when it is clear; at 0 x 0 it takes none.
 class Panel : public Image
 {
 public:

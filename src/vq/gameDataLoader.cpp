@@ -15,21 +15,26 @@ template <> inline constexpr auto columns<TextRow> = std::tuple{column("id", &Te
 
 namespace {
 
+std::string readReported(const std::string& path)
+{
+    auto text = engine::readFile(path);
+    if (!text) engine::logLine(path + ": there is no such file");
+    return std::move(text).value_or("");
+}
+
 template <class Row> void read(Table<Row>& table, const std::string& file, const std::string& name)
 {
     const std::string path = "data/" + file + ".tab";
-    const auto text = engine::readFile(path);
-    if (!text) engine::logLine(path + ": there is no such file");
-    table = Table<Row>(name, readRows<Row>(text.value_or(""), path));
+    table = Table<Row>(name, readRows<Row>(readReported(path), path));
 }
 
 }  // namespace
 
 namespace gameDataLoader {
 
-std::unordered_map<std::int64_t, std::string> readLanguage(std::string_view fileText)
+std::unordered_map<std::int64_t, std::string> readLanguage(std::string_view fileText, std::string_view file)
 {
-    std::vector<TextRow> rows = readRows<TextRow>(fileText, "the language file");
+    std::vector<TextRow> rows = readRows<TextRow>(fileText, file);
     std::unordered_map<std::int64_t, std::string> texts;
     texts.reserve(rows.size());
     for (TextRow& row : rows)
@@ -39,7 +44,8 @@ std::unordered_map<std::int64_t, std::string> readLanguage(std::string_view file
 
 void loadLanguage()
 {
-    lang::setTexts(readLanguage(engine::readFile(lang::fileOf(lang::getCurrentLangID())).value_or("")));
+    const std::string file = lang::fileOf(lang::getCurrentLangID());
+    lang::setTexts(readLanguage(readReported(file), file));
 }
 
 Table<ServerListRow> loadServerList(std::string_view platform)

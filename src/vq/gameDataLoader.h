@@ -16,6 +16,7 @@ void loadLanguage();                                            // the texts of 
 GameData loadData();                                            // the texts, then every table
 Table<ServerListRow> loadServerList(std::string_view platform);   // a missing file: an empty table
 Table<ServerMapRow> loadServerMap(std::string_view platform);
-std::unordered_map<std::int64_t, std::string> readLanguage(std::string_view fileText);   // the first text of an id wins
+std::unordered_map<std::int64_t, std::string> readLanguage(std::string_view fileText, std::string_view file = "language");
+                                                                // the first text of an id wins
 
 }  // namespace vq::gameDataLoader
