@@ -78,15 +78,21 @@ void GameUpdater::openFolder()
     if (!fs::exists(folder.inForce) && fs::exists(folder.previous)) fs::rename(folder.previous, folder.inForce, ignored);
     fs::remove_all(folder.staging, ignored);
     fs::remove_all(folder.previous, ignored);
-    if (readInstalled().versionCode != config.versionCode) fs::remove_all(folder.inForce, ignored);
+    const int builtFor = readInstalled().versionCode;
+    if (builtFor != config.versionCode) {
+        fs::remove_all(folder.inForce, ignored);
+        if (builtFor != 0) game.services.settings->remove(recordKey());   // of a time before the other build
+    }
     engine::setUpdateFolder(folder.inForce.string());
+    gameUpdater = {};                               // a restart knows nothing of the run before
 }
 
 void GameUpdater::init()
 {
     if (!base.empty()) return;
-    const std::string& host = game.sdkHelper->getPlatformCode() == "QZ" ? config.updateHostQZ + "/QZ" : config.updateHost;
-    base = host + "/update/" + config.baseVersion;
+    const bool qz = game.sdkHelper->getPlatformCode() == "QZ";
+    const std::string& host = qz ? config.updateHostQZ : config.updateHost;
+    if (!host.empty()) base = host + (qz ? "/QZ/update/" : "/update/") + config.baseVersion;
     callback = {};
 }
 
@@ -99,7 +105,8 @@ void GameUpdater::uninit()
 
 GameUpdater::Answer GameUpdater::ask()
 {
-    if (config.updateHost.empty()) return Answer::failed;
+    latest.clear();
+    if (base.empty()) return Answer::failed;
     const std::string file = config.debug > 0 ? "/versionT.txt" : "/version.txt";
     const engine::HttpReply reply = game.services.http->sendAndWait(
         {.url = base + file, .timeoutSeconds = config.server.timeout, .largestBody = 1024});

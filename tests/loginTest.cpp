@@ -5,8 +5,9 @@
 #include "engine/widgets.h"
 #include "gameUpdater.h"
 #include "player.h"
-#include "scene/scene.h"
-#include "thirdSdk/sdkHelper.h"
+#include "scene/cityMap.h"
+#include "thirdSdk/halvornSdk.h"
+#include "thirdSdk/qzSdk.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
 
@@ -204,6 +205,141 @@ TEST_F(Login, PublisherWaitsForTheBoxAndLogsInOnce)
     EXPECT_EQ(bridge->count("fenraLoginCenter"), 2);
 }
 
+TEST_F(Login, LossBehindCloudsLeadsToTheLogin)
+{
+    const auto atLogin = [this] { return game.curScene->mapLevel == Scene::LOGIN && shows("Button_login"); };
+    login();
+    game.curScene->onExitAnim([] { make<cityMap>(false)->enter(); });    // on the way to another map
+    step(300ms);
+    game.sdkHelper->onDisconnect(0);
+    step(5s);
+    EXPECT_TRUE(atLogin());
+    EXPECT_EQ(text("Label_desc"), getStrByID(10401));
+    tap("Button_ok");                                                    // logs in again
+    ASSERT_TRUE(stepUntil([this] { return shows("Label_status") && text("Label_status") == getStrByID(5489); }));
+    step(500ms);
+    game.sdkHelper->onDisconnect(0);                                     // and on the way into the city
+    step(5s);
+    EXPECT_TRUE(atLogin());
+}
+
+TEST_F(Login, BackKeyAsksWhetherToQuit)
+{
+    start();
+    ASSERT_TRUE(formShows());
+    app->backKey();
+    step(100ms);
+    EXPECT_EQ(text("Label_desc"), getStrByID(11));
+    look("quit");
+    app->backKey();
+    step(100ms);
+    EXPECT_FALSE(shows("Label_desc"));
+    EXPECT_FALSE(app->quitting());
+    app->backKey();
+    step(100ms);
+    tap("Button_ok");
+    EXPECT_TRUE(app->quitting());
+}
+
+// --- the channels
+
+class Channel : public Login
+{
+protected:
+    void startOnPhone()
+    {
+        options.platform = Platform::android;
+        start();
+        step(3s);
+    }
+    template <class T> T& use()
+    {
+        auto helper = std::make_unique<T>();
+        T& result = *helper;
+        game.sdkHelper = std::move(helper);
+        result.init();
+        return result;
+    }
+    void answer(const std::string& callback, const Record& result) { bridge->callbacks.at(callback)(result.dump()); }
+    const ScriptedBridge::Call& lastCall() const { return bridge->calls.back(); }
+};
+
+TEST_F(Channel, PublisherSendsAccountAndPhone)
+{
+    startOnPhone();
+    bridge->answers = {{"getPhoneManufacturer", "Maker"}, {"getPhoneModel", "Model"}, {"getRegistrationID", "push"},
+                       {"getSystemVersion", "14"}, {"getUniqueid", "device"}};
+    answer("setLoginCallback", {{"code", 1}, {"user_id", "u"}});         // refused: the wait screen stays
+    EXPECT_FALSE(shows("LoadingBar"));
+    answer("setLoginCallback", {{"code", 0}, {"user_id", "u5"}, {"sign", "token"}, {"type", 2}});
+    settle();
+    const std::map<std::string, std::string> expected{
+        {"uid", "u5"}, {"pwd", "token"}, {"type", "2"}, {"platform", "6"}, {"langID", std::to_string(vq::lang::getCurrentLangID())},
+        {"source", "Maker"}, {"affiliate", "Model"}, {"registrationID", "push"}, {"os", "Android os 14"}, {"uniqueid", "device"}};
+    ASSERT_FALSE(server.posts().empty());
+    EXPECT_EQ(server.posts().front().fields, expected);
+    EXPECT_TRUE(inCity());
+    game.sdkHelper->buyDiamonds(12, "gold.5", 3);
+    EXPECT_EQ(lastCall().method, "webPurchase");
+    EXPECT_EQ(lastCall().arguments, (std::vector<std::string>{"12", "gold.5", "3"}));
+    game.sdkHelper->buyMallItem(5, 10, {});                              // not sold by this channel: it says so
+    step(100ms);
+    EXPECT_EQ(text("Label_desc"), getStrByID(130000));
+}
+
+TEST_F(Channel, DomesticLoginAndPayment)
+{
+    startOnPhone();
+    auto& helper = use<HalvornSdk>();
+    EXPECT_EQ(helper.getPlatformCode(), "");
+    Record posted;
+    int loginScenes = 0;
+    helper.enterLoadingScene = [&](const Record& record) { posted = record; };
+    helper.enterLoginScene = [&] { ++loginScenes; };
+    helper.login(Record(2));
+    EXPECT_EQ(lastCall().method, "platformLogin");
+    EXPECT_EQ(lastCall().arguments, std::vector<std::string>{"2"});
+    answer("platformSetLoginCallback", {{"err_code", 0}, {"platform", 1}, {"open_id", "me"}, {"pf", "p"}, {"pf_key", "k"},
+                                        {"ryToken", "r"}, {"vh_access", "a"}, {"vh_refresh", "f"}});
+    EXPECT_EQ(posted, R"({"platform": 1, "uid": "me", "pf": "p", "pfkey": "k", "rytoken": "r", "pwd": "a", "pay_token": "a",
+                          "vh_refresh": "f"})"_json);
+    EXPECT_EQ(helper.getPlatformCode(), "vh");
+    helper.buyMallItem(77, 0, {});
+    EXPECT_EQ(lastCall().arguments, (std::vector<std::string>{"me", "a", "hy_gameid", "vj_actoken", "2", "p", "k", ""}));
+    answer("tolvaneSetPayCallback", {{"err_code", 9}});
+    settle();
+    EXPECT_THAT(server.operations(), testing::Contains(R"({"channel": 27, "type": 3, "sid": 77})"_json));
+    answer("platformSetLoginCallback", {{"err_code", 1}});
+    EXPECT_EQ(loginScenes, 1);
+    EXPECT_EQ(helper.getPlatformCode(), "");
+    helper.onDisconnect(0);
+    step(100ms);
+    bridge->calls.clear();
+    tap("Button_ok");                                                    // logs in again
+    EXPECT_EQ(lastCall().method, "platformLogin");
+    EXPECT_EQ(lastCall().arguments, std::vector<std::string>{"0"});
+}
+
+TEST_F(Channel, QzLoginAndPayment)
+{
+    startOnPhone();
+    auto& helper = use<QzSdk>();
+    int status = -1;
+    helper.setStatus = [&](int now) { status = now; };
+    answer("setLoginCallback", {{"err_code", 0}, {"openid", "me"}, {"nick", "Anna"}, {"gender", 1}});
+    EXPECT_EQ(status, 4);
+    EXPECT_EQ(helper.getLoginInfo(), R"({"uid": "me", "nick": "Anna", "gender": 1, "platform": 4})"_json);
+    helper.buyMallItem(5, 10, {{"orderId", 12345678901.0}, {"price", 4.99}});
+    const auto& arguments = lastCall().arguments;
+    ASSERT_EQ(arguments.size(), 7u);
+    EXPECT_EQ(arguments[0], "12345678901");
+    EXPECT_EQ(arguments[1], "499");
+    EXPECT_EQ(arguments[2], "5");
+    EXPECT_TRUE(arguments[5].ends_with("/action/qzpay"));
+    answer("setLoginCallback", {{"err_code", 3}});
+    EXPECT_EQ(status, 0);
+}
+
 class Update : public Login
 {
 protected:
@@ -264,4 +400,26 @@ TEST_F(Update, RefusesBrokenAndHostilePackages)
         EXPECT_FALSE(std::filesystem::exists(target() + "/data/a.txt"));
         stop();
     }
+}
+
+TEST_F(Update, KeepsTheOldFilesThroughAnInterruption)
+{
+    namespace fs = std::filesystem;
+    writeFileSafely(target() + ".previous/installed.txt", "3 1.0.1");   // ended while the folders changed places
+    writeFileSafely(target() + ".previous/data/lang/Chinese.tab", texts("old"));
+    writeFileSafely(target() + ".staging/data/lang/Chinese.tab", texts("half"));
+    start();
+    EXPECT_EQ(getStrByID(5488), "old");
+    EXPECT_EQ(gameUpdater.getCurVersion(), "1.0.1");
+    EXPECT_FALSE(fs::exists(target() + ".staging"));
+    EXPECT_FALSE(fs::exists(target() + ".previous"));
+    game.services.settings->set("curVersion3", "1.0.1");
+    game.services.settings->flush();
+    stop();
+
+    writeFileSafely(target() + "/installed.txt", "4 1.0.7");            // of another build
+    start();
+    EXPECT_NE(getStrByID(5488), "old");
+    EXPECT_FALSE(fs::exists(target()));
+    EXPECT_EQ(gameUpdater.getCurVersion(), "1.0.0");
 }

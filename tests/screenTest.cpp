@@ -1,12 +1,14 @@
 #include "clientTest.h"
 
 #include "engine/layout.h"
+#include "dataMgr/chatRoom.h"
 #include "player.h"
 #include "scene/cityMap.h"
 #include "ui/common/dialogs.h"
 #include "ui/frame/fullScreenFrame.h"
 #include "ui/msgBox/msgBox.h"
 #include "ui/shop/goldShop.h"
+#include "ui/talk/talk.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
 #include "vq/uiHelper.h"
@@ -220,4 +222,91 @@ TEST_F(Screen, BoxesAnswerOnceHoweverTheyClose)
     make<cityMap>(false)->enter();                        // a change of scene
     step(50ms);
     EXPECT_EQ(std::pair(ok, cancelled), std::pair(1, 3));
+}
+
+TEST_F(Screen, OkDialogsAnswerOnTheirButtonOnly)
+{
+    login();
+    ItemRow item;
+    item.sid = 20701;
+    item.name = "Banner";
+    item.desc = "Opens a place for one more rally.";
+    item.sale = 50;
+    int answers = 0;
+    const auto answer = [&] { ++answers; };
+    const std::string text = "Your city is under a peace shield. It ends as soon as you attack somebody.";
+    struct Case {
+        const char *name, *ok;
+        std::function<Ref<UI>()> open;
+    };
+    const Case cases[] = {
+        {"successBox", "ImageView_btn", [&] { return make<UI_successBox>("Title", text, answer); }},
+        {"successBoxRed", "ImageView_btn", [&] { return make<UI_successBox>("Title", text, answer, true); }},
+        {"successBoxWithGirl", "ImageView_btn", [&] { return make<UI_successBoxWithGirl>(text, answer); }},
+        {"msgBoxRedBack", "Button_ok", [&] { return make<UI_msgBoxRedBack>("Title", text, "Attack", "Cancel", answer); }},
+        {"noBuildingNotice", "ImageView_btn", [&] { return make<UI_noBuildingNotice>(text, 1001, 1, "", answer); }},
+        {"goldCostConfirm", "Button_ok", [&] { return make<UI_goldCostConfirm>(text, 3, item, answer); }},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.name);
+        answers = 0;
+        game.curScene->addModalUI(c.open());
+        step(50ms);
+        look(c.name);
+        if (find("Label_cost")) {
+            EXPECT_EQ(this->text("Label_cost"), "150");
+        }
+        app->backKey();
+        step(50ms);
+        EXPECT_EQ(answers, 0);
+        game.curScene->addModalUI(c.open());
+        step(50ms);
+        tap(c.ok);
+        EXPECT_EQ(answers, 1);
+        EXPECT_EQ(game.curScene->countUI(UI::Type::modal), 0);
+    }
+}
+
+TEST_F(Screen, MissingDiamondsLeadFromTheScreenToTheShop)
+{
+    login();
+    const auto screen = open<UI_sending>();
+    UI_msgBox::showCommonMsg(*screen);
+    step(50ms);
+    tap("Button_cancel");
+    EXPECT_TRUE(screen->isValid());
+    UI_msgBox::showCommonMsg(*screen);
+    step(50ms);
+    tap("Button_ok");
+    settle();
+    EXPECT_FALSE(screen->isValid());
+    EXPECT_NE(game.curScene->findUI<UI_goldShop>(), nullptr);
+}
+
+TEST_F(Screen, NoticesScrollOneAfterTheOther)
+{
+    login();
+    player.chatRoom->addNotice({{"text", "The gates of the north are open"}});
+    player.chatRoom->addNotice({{"text", "The king has spoken"}});
+    step(3s);
+    EXPECT_EQ(text("Label_notice"), "The gates of the north are open");
+    look("notice");
+    EXPECT_TRUE(stepUntil([this] { return text("Label_notice") == "The king has spoken"; }, 20s));
+    EXPECT_EQ(find("ImageView_noticeBar")->opacity(), 255);
+    EXPECT_TRUE(stepUntil([this] { return text("Label_notice").empty(); }, 20s));
+    step(2100ms);
+    EXPECT_EQ(find("ImageView_noticeBar")->opacity(), 0);
+}
+
+TEST_F(Screen, ConsoleSendsWhatWasTyped)
+{
+    login();
+    open<UI_talkBtn>();
+    tap("ImageView_23429");
+    look("talkFrame");
+    tap("Label_15");
+    type("addGold 5");
+    tap("ImageView_23434");
+    settle();
+    EXPECT_EQ(server.lastOperation(), R"({"channel": 99, "type": "addGold 5"})"_json);
 }

@@ -5,6 +5,7 @@
 #include "engine/widgets.h"
 
 #include <SDL.h>
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <cmath>
@@ -38,20 +39,31 @@ private:
     std::size_t shown = static_cast<std::size_t>(-1);
 };
 
-// The light's pixels where the shape is opaque, clear elsewhere; the light lies over the shape's middle.
-SDL_Surface* cutLight(SDL_Surface* light, SDL_Surface* shape, double threshold)
+int opacityAt(SDL_Surface* picture, double x, double y)
 {
-    SDL_Surface* result = SDL_CreateRGBSurfaceWithFormat(0, shape->w, shape->h, 32, SDL_PIXELFORMAT_RGBA32);
-    const int shiftX = (light->w - shape->w) / 2, shiftY = (light->h - shape->h) / 2;
-    const auto pixel = [](SDL_Surface* picture, int x, int y) {
-        return static_cast<Uint8*>(picture->pixels) + y * picture->pitch + x * 4;
-    };
-    for (int y = 0; result && y < shape->h; ++y) {
-        for (int x = 0; x < shape->w; ++x) {
-            const int lightX = x + shiftX, lightY = y + shiftY;
-            if (lightX < 0 || lightY < 0 || lightX >= light->w || lightY >= light->h) continue;
-            if (pixel(shape, x, y)[3] <= threshold * 255) continue;
-            std::copy_n(pixel(light, lightX, lightY), 4, pixel(result, x, y));
+    const int column = static_cast<int>(std::floor(x)), row = static_cast<int>(std::floor(y));
+    if (column < 0 || row < 0 || column >= picture->w || row >= picture->h) return -1;
+    return static_cast<const Uint8*>(picture->pixels)[row * picture->pitch + column * 4 + 3];
+}
+
+// The light's pixels where the shape lets them through, clear elsewhere; the middles of both lie on each other.
+SDL_Surface* cutLight(SDL_Surface* light, SDL_Surface* shape, const LightCut& cut)
+{
+    const bool ring = cut.ring.width > 0;
+    const double wider = ring ? cut.ring.width : 1, higher = ring ? cut.ring.height : 1;
+    const int width = static_cast<int>(std::lround(shape->w * wider)), height = static_cast<int>(std::lround(shape->h * higher));
+    const double threshold = cut.threshold * 255;
+    SDL_Surface* result = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
+    for (int y = 0; result && y < height; ++y) {
+        for (int x = 0; x < width; ++x) {
+            const double right = x + 0.5 - width / 2.0, down = y + 0.5 - height / 2.0;   // from the middle
+            const double lightX = right + light->w / 2.0, lightY = down + light->h / 2.0;
+            if (opacityAt(light, lightX, lightY) < 0) continue;
+            if (opacityAt(shape, right / wider + shape->w / 2.0, down / higher + shape->h / 2.0) <= threshold) continue;
+            if (ring && opacityAt(shape, right + shape->w / 2.0, down + shape->h / 2.0) > threshold) continue;
+            const Uint8* from = static_cast<Uint8*>(light->pixels) + static_cast<int>(lightY) * light->pitch +
+                                static_cast<int>(lightX) * 4;
+            std::copy_n(from, 4, static_cast<Uint8*>(result->pixels) + y * result->pitch + x * 4);
         }
     }
     return result;
@@ -64,19 +76,20 @@ Action action::animate(FrameAnimation animation)
     return Action([animation = std::move(animation)] { return std::make_unique<Frames>(animation); });
 }
 
-Ref<Image> makeShapedLight(const std::string& light, const std::string& shape, double threshold)
+Ref<Image> makeShapedLight(const std::string& light, const std::string& shape, const LightCut& cut)
 {
-    const std::string name = light + " in " + shape + " above " + std::to_string(threshold);
+    const std::string name = fmt::format("{} in {} above {} at {} ring {} {}", light, shape, cut.threshold, cut.lightScale,
+                                         cut.ring.width, cut.ring.height);
     if (!keptPicture(name)) {
         const auto lightPicture = findPicture(light), shapePicture = findPicture(shape);
         const double sharpness = App::instance().options().pixelsPerPoint;
-        SDL_Surface* lightPixels = lightPicture ? lightPicture->paint(sharpness) : nullptr;
+        SDL_Surface* lightPixels = lightPicture ? lightPicture->paint(sharpness * cut.lightScale) : nullptr;
         SDL_Surface* shapePixels = shapePicture ? shapePicture->paint(sharpness) : nullptr;
-        SDL_Surface* cut = lightPixels && shapePixels ? cutLight(lightPixels, shapePixels, threshold) : nullptr;
+        SDL_Surface* made = lightPixels && shapePixels ? cutLight(lightPixels, shapePixels, cut) : nullptr;
         SDL_FreeSurface(lightPixels);
         SDL_FreeSurface(shapePixels);
-        if (!cut) logLine("no light: " + name);
-        keepPicture(name, std::make_shared<Picture>(cut, sharpness));
+        if (!made) logLine("no light: " + name);
+        keepPicture(name, std::make_shared<Picture>(made, sharpness));
     }
     return make<Image>(name);
 }

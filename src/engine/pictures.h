@@ -36,8 +36,13 @@ namespace action {
 Action animate(FrameAnimation animation);               // once, staying on the last frame; an Image only
 }
 
-// `light` shows only where `shape` is more than 96 % opaque (the texture is made once and kept).
-Ref<Image> makeShapedLight(const std::string& light, const std::string& shape, double threshold = 0.96);
+// `light` shows only where `shape` is opaque enough (the texture is made once and kept).
+struct LightCut {
+    double threshold = 0.96;                            // more opaque than this; below 0: the whole box of the shape
+    double lightScale = 1;
+    Size ring;                                          // set: outside the shape, but inside one that is so much larger
+};
+Ref<Image> makeShapedLight(const std::string& light, const std::string& shape, const LightCut& cut = {});
 
 // Sparks at a place: a short burst that removes itself.
 struct Sparks {

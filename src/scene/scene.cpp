@@ -233,7 +233,12 @@ void Scene::onEnterAnim()
 
 void Scene::onExitAnim(std::function<void()> then)
 {
-    playClouds(false, std::move(then));
+    const bool closing = static_cast<bool>(afterExit);
+    afterExit = std::move(then);
+    if (!closing)
+        playClouds(false, [this] {
+            if (const auto next = std::exchange(afterExit, {})) next();
+        });
 }
 
 void Scene::playClouds(bool opening, std::function<void()> then)
@@ -280,6 +285,7 @@ void Scene::initSysNotice()
     constexpr double TOP = 180, SIDE = 60, HEIGHT = 33;
     const auto [width, height] = game.visibleSize;
     noticeBar = make<Image>(config.dirUI.common + "sys_notice_bar.png");
+    noticeBar->setName("ImageView_noticeBar");
     noticeBar->setAnchor(0, 0);
     noticeBar->setPosition(40 * RA_scaleX, height - TOP * RA_scaleY);
     noticeBar->setScale(RA_scaleX, RA_scaleY);
@@ -292,6 +298,7 @@ void Scene::initSysNotice()
     window->setSize(noticeViewSize);
     window->setPosition(SIDE * RA_scaleX, height - TOP * RA_scaleY);
     noticeLabel = make<Label>("", std::ceil(22 * RA_scale));
+    noticeLabel->setName("Label_notice");
     noticeLabel->setAnchor(0, 0.5);
     window->addChild(noticeLabel);
     noticeLayer->addChild(window);

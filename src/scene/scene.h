@@ -49,7 +49,7 @@ public:
 
     // --- clouds close over the scene that is left and open over the one that is entered
     void onEnterAnim();
-    void onExitAnim(std::function<void()> then);
+    void onExitAnim(std::function<void()> then);  // asked again meanwhile: the clouds close once, the last `then` runs
 
     bool showsServerError() const;
     void backKey();                              // closes something, or toggles the quit box
@@ -87,6 +87,7 @@ private:
     std::vector<Ref<UI_hintFrame>> hintFrames;
     Ref<UI_httpErrorHint> errorFrame;
     Ref<UI> quitDlg;
+    std::function<void()> afterExit;             // set while the clouds close
 
     Ref<engine::Image> noticeBar;
     Ref<Label> noticeLabel;

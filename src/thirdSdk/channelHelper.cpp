@@ -49,6 +49,9 @@ std::unique_ptr<SdkHelper> makeSdkHelper(engine::Platform platform)
     return std::make_unique<TestSdk>();
 }
 
+ChannelHelper::ChannelHelper() = default;
+ChannelHelper::~ChannelHelper() = default;
+
 void ChannelHelper::resetSession()
 {
     player.init();
@@ -65,7 +68,7 @@ void ChannelHelper::logout()
 void ChannelHelper::onDisconnect(std::optional<std::int64_t> code)
 {
     resetSession();
-    if (returning) return;   // the first reason is on its way
+    if (returning()) return;   // the first reason is on its way
     showLoginScreen([this, code] {
         if (code) showReason(*code);
     });
@@ -90,15 +93,20 @@ void ChannelHelper::returnToLogin(std::function<Ref<UI>()> makeScreen, std::func
         if (shown) shown();
     };
     const Ref<Scene> scene = game.curScene;
-    if (!scene) return;                             // nothing is shown yet, so there is nowhere to return from
+    if (!scene || returning()) return;
     if (scene->mapLevel == Scene::LOGIN) return showOn(static_cast<Scene_login&>(*scene));
-    if (std::exchange(returning, true)) return;
+    leaving = scene;
     scene->onExitAnim([this, showOn] {
-        returning = false;
+        leaving = nullptr;
         auto loginScene = make<Scene_login>(false);
         loginScene->enter();
         showOn(*loginScene);
     });
+}
+
+bool ChannelHelper::returning() const
+{
+    return leaving && leaving == game.curScene;
 }
 
 void ChannelHelper::startLoading()

@@ -7,12 +7,15 @@
 #include <functional>
 #include <vector>
 
+class Scene;
 class UI;
 
 // What all channels share: the way back to the login, the box that says why, and calls into the phone's native code.
 class ChannelHelper : public SdkHelper
 {
 public:
+    ChannelHelper();
+    ~ChannelHelper() override;
     void logout() override;
     void onDisconnect(std::optional<std::int64_t> code) override;
     const Record& getLoginInfo() const override { return loginInfo; }
@@ -40,5 +43,6 @@ protected:
 private:
     void showReason(std::int64_t code);
     static void resetSession();
-    bool returning = false;                         // clouds are closing over the scene that is left
+    bool returning() const;
+    engine::Ref<Scene> leaving;                     // the scene over which clouds are closing
 };

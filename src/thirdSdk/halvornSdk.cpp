@@ -20,7 +20,7 @@ void HalvornSdk::init()
 
 void HalvornSdk::login(const Record& kind)
 {
-    call("platformLogin", {vq::text(kind, "0")}, "(I)V");
+    call("platformLogin", {vq::text(kind)}, "(I)V");
 }
 
 void HalvornSdk::onLogin(const Record& result)

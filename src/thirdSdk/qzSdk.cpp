@@ -33,6 +33,7 @@ void QzSdk::onLogin(const Record& result)
         loginInfo = {{"uid", vq::text(result, "openid")}, {"nick", vq::text(result, "nick")},
                      {"gender", vq::at(result, "gender")}, {"platform", PLATFORM}};
     if (setStatus) setStatus(success ? LOGGED_IN : FAILED);
+    else if (success) startLoading();
 }
 
 void QzSdk::showLoginScreen(std::function<void()> shown)

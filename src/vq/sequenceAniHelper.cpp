@@ -29,6 +29,12 @@ std::vector<std::string> collect(const std::string& sheet, const std::string& st
     return frames;
 }
 
+std::vector<std::string> bossFrames(int sid, int count, Missing missing)
+{
+    return collect(fmt::format("{}boss/{}/boss.plist", config.dirUI.animation, sid),
+                   fmt::format("animation/boss/{}/WS/", sid), count, 1, missing);
+}
+
 Ref<Image> firstOf(const std::vector<std::string>& frames)
 {
     return frames.empty() ? make<Image>() : make<Image>(frames.front());
@@ -98,8 +104,12 @@ Ref<Image> createAnimSprite(const std::string& group, const std::string& name, i
 Ref<Image> createAnimation(int bossSid)
 {
     constexpr int MOST = 16;
-    return looping(collect(fmt::format("{}boss/{}/boss.plist", config.dirUI.animation, bossSid),
-                           fmt::format("animation/boss/{}/WS/", bossSid), MOST, 1, Missing::end), 1.0 / 14);
+    return looping(bossFrames(bossSid, MOST, Missing::end), 1.0 / 14);
+}
+
+Ref<Image> createAnimation1(int bossSid, int frames, double secondsPerFrame)
+{
+    return looping(bossFrames(bossSid, frames, Missing::skip), secondsPerFrame);
 }
 
 Ref<Image> createFinishQuestAni()

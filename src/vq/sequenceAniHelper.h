@@ -14,6 +14,7 @@ enum PlayMode { LOOP = 0, ONCE_AND_GO = 1, ONCE_AND_STAY = 2, LOOP_FROM_RANDOM =
 engine::Ref<engine::Image> createAnimSprite(const std::string& group, const std::string& name, int frames,
                                             double secondsPerFrame, PlayMode mode = LOOP);
 engine::Ref<engine::Image> createAnimation(int bossSid);         // as many frames as the boss has, up to 16
+engine::Ref<engine::Image> createAnimation1(int bossSid, int frames, double secondsPerFrame);
 engine::Ref<engine::Image> createFinishQuestAni();
 engine::Ref<engine::Image> createBuildingAnim(const std::string& name, int frames, double secondsPerFrame,
                                               bool notBlend = false);

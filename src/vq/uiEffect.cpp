@@ -47,12 +47,89 @@ Ref<Image> btnUpgrade(Node& node)
     return shine;
 }
 
+void outGlow(Node& node, int frames, double framesPerSecond)
+{
+    Ref<Image> shine = sequenceAniHelper::createAnimSprite("common", "btn_upgrade", frames, 1 / framesPerSecond);
+    shine->setScale(1.2);
+    shine->setPosition(node.size().width / 2 + 2, node.size().height / 2 + 10);
+    shine->setAdditive(true);
+    node.addChild(shine);
+}
+
+// --- lights cut to the shape of a picture
+
+namespace {
+
+Ref<Image> lightOver(const Image& picture, int kind, const LightCut& cut)
+{
+    Ref<Image> light = makeShapedLight(lightFile(kind), picture.path(), cut);
+    light->setPosition(picture.size().width / 2, picture.size().height / 2);
+    return light;
+}
+
+Ref<Image> pulsing(Ref<Image> light, double out, double in)
+{
+    pulse(*light, out, in);
+    return light;
+}
+
+// How much larger the light must be to be as wide, or also as high, as the picture.
+double growth(const Image& picture, int kind, bool coversHeight)
+{
+    const Size light = make<Image>(lightFile(kind))->pictureSize(), shape = picture.pictureSize();
+    if (light.width <= 0 || light.height <= 0 || shape.width <= 0) return 1;
+    return std::max(shape.width / light.width, coversHeight ? shape.height / light.height : 0);
+}
+
+}  // namespace
+
 Ref<Image> inLight(const Image& picture, int kind)
 {
-    Ref<Image> light = makeShapedLight(lightFile(kind), picture.path());
-    light->setPosition(picture.size().width / 2, picture.size().height / 2);
-    pulse(*light, 1.2, 0.7);
+    return pulsing(lightOver(picture, kind, {}), 1.2, 0.7);
+}
+
+Ref<Image> inLight1(const Image& picture, int kind)
+{
+    return pulsing(lightOver(picture, kind, {.threshold = -1}), 1.2, 0.7);
+}
+
+Ref<Image> inLight2(const Image& picture, int kind)
+{
+    return pulsing(lightOver(picture, kind, {.threshold = 0.65, .lightScale = growth(picture, kind, true)}), 1.2, 0.7);
+}
+
+Ref<Image> outLight(const Image& picture)
+{
+    return pulsing(lightOver(picture, 2, {.threshold = 0.65, .ring = {1.06, 1.04}}), 1, 0.5);
+}
+
+Ref<Image> BuildInLight(const Image& picture, double seconds)
+{
+    Ref<Image> light = lightOver(picture, 2, {.threshold = 0.05, .lightScale = growth(picture, 2, false)});
+    light->setScale(1.02);
+    light->run(action::fadeOut(seconds));
     return light;
+}
+
+Ref<Node> particleSysQ(double seconds, Size building)
+{
+    constexpr double MANSION = 500;
+    const auto [width, height] = building;
+    const bool mansion = width > MANSION;
+    Ref<Node> sparks = makeSparks({.image = config.dirUI.particle + "touch.png", .count = mansion ? 600 : static_cast<int>(width / 12),
+                                   .seconds = seconds, .spread = mansion ? Vec{800, 600} : Vec{width * 2 / 3, height / 2}});
+    sparks->setPosition(width / 2, mansion ? height / 2 : height / 4);
+    return sparks;
+}
+
+Ref<Image> brightTail()
+{
+    return sequenceAniHelper::createAnimSprite("common", "brightTail", 11, 0.1);
+}
+
+Ref<Image> outLight2(const std::string& image)
+{
+    return pulsing(make<Image>(image), 1, 0.5);
 }
 
 Ref<Image> outLight1(const std::string& code)

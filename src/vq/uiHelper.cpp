@@ -239,12 +239,12 @@ void ListViewHelper::bottomReached()
     if (!stop) load(loadNumOnce);
 }
 
-Ref<Node> bindRollLabel(Ref<Label> label, Node& parent, Node& mask)
+Ref<RollLabel> bindRollLabel(Ref<Label> label, Node& parent, Node& mask)
 {
     constexpr double INSET = 10;
     const double width = mask.size().width * mask.scaleX();
     const double height = mask.size().height * mask.scaleY();
-    auto clipper = make<Node>();
+    auto clipper = make<RollLabel>();
     clipper->setClipping(true);
     clipper->setSize(width - 2 * INSET, height);
     clipper->setPosition(mask.position().x + INSET, mask.position().y - height / 2);
@@ -252,7 +252,8 @@ Ref<Node> bindRollLabel(Ref<Label> label, Node& parent, Node& mask)
     label->setPosition(width - INSET, height / 2);
     clipper->addChild(label);
     Label* text = label.get();
-    clipper->everyFrame([text, width](double) {
+    clipper->everyFrame([text, width, roll = clipper.get()](double) {
+        if (!roll->isRollEnabled) return;
         const double x = text->position().x;
         const bool gone = x + INSET + text->size().width * text->scaleX() <= 0;
         text->setPosition(gone ? width - INSET : x - RA_scaleX, text->position().y);

@@ -84,7 +84,12 @@ private:
 engine::Ref<ListViewHelper> listViewLoadHelper(engine::ListView& list, ListViewHelper::Factory factory,
                                                double itemHeight, int loadNumOnce);
 
-// A text too long for its field scrolls sideways through the mask's rectangle. Returns the clipping node.
-engine::Ref<engine::Node> bindRollLabel(engine::Ref<engine::Label> label, engine::Node& parent, engine::Node& mask);
+// A text too long for its field scrolls sideways through the mask's rectangle. Returns the node that clips it.
+class RollLabel : public engine::Node
+{
+public:
+    bool isRollEnabled = true;                         // false: the text rests
+};
+engine::Ref<RollLabel> bindRollLabel(engine::Ref<engine::Label> label, engine::Node& parent, engine::Node& mask);
 
 }  // namespace vq::uiHelper

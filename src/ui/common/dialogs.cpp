@@ -31,7 +31,7 @@ UI_successBox::UI_successBox(const std::string& title, const std::string& text, 
     setButtonText(getStrByID(OK));
     confirmOn("ImageView_btn", std::move(callback));
     if (red) {
-        label("Label_desc").setTextColor(WHITE);
+        widget<Button>("ImageView_btn").caption().setTextColor(WHITE);
         addChildUI(make<UI_popFrameRed>(*root, title));
     } else {
         addChildUI(make<UI_popFrame>(*root, title));
@@ -48,7 +48,7 @@ UI_successBoxWithGirl::UI_successBoxWithGirl(const std::string& text, std::funct
 {
     openPlain("successBoxWithGirl.json");
     label("Label_desc").setText(text);
-    if (white) label("Label_desc").setTextColor(WHITE);
+    if (white) widget<Button>("ImageView_btn").caption().setTextColor(WHITE);
     setButtonText(getStrByID(OK));
     confirmOn("ImageView_btn", std::move(callback));
 }

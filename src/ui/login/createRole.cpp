@@ -31,7 +31,7 @@ UI_createRole::UI_createRole(UI_loading* loading_) : loading(loading_)
     onTap("ImageView_right", [this] { turnSex(); });
     onTap("Button_ok", [this] { confirm(); });
     onTap("Button_cancel", [] { game.sdkHelper->logout(); });
-    setEnabled("Button_ok", false);
+    allowConfirm(false);
 }
 
 void UI_createRole::turnSex()
@@ -45,7 +45,7 @@ void UI_createRole::heartbeat(double dt)
 {
     UI::heartbeat(dt);
     const std::string& name = nameField->getString();
-    setEnabled("Button_ok", !name.empty() && name == freeName);
+    allowConfirm(!name.empty() && name == freeName);
     if (name.empty()) return label("Label_tip").setText(getStrByID(TYPE_A_NAME));
     if (name != lastName) check(name);
 }
@@ -72,7 +72,16 @@ void UI_createRole::showVerdict(bool free)
     widget("ImageView_check").setVisible(true);
     widget<Image>("ImageView_check").setImage(config.dirUI.common + (free ? "right.png" : "icon_close.png"));
     label("Label_tip").setText(getStrByID(free ? NAME_FREE : NAME_TAKEN));
-    setEnabled("Button_ok", free && nameField->getString() == freeName);
+    allowConfirm(free && nameField->getString() == freeName);
+}
+
+void UI_createRole::allowConfirm(bool allowed)
+{
+    constexpr Color DARK_BLUE{26, 60, 102}, GREY{76, 76, 76};
+    auto& button = widget<Button>("Button_ok");
+    button.setImage(config.dirUI.login + (allowed ? "btnLogin.png" : "btnRegist.png"));
+    button.caption().setTextColor(allowed ? DARK_BLUE : GREY);
+    button.setTouchEnabled(allowed);
 }
 
 void UI_createRole::confirm()

@@ -16,6 +16,7 @@ private:
     void turnSex();
     void check(const std::string& name);
     void showVerdict(bool free);
+    void allowConfirm(bool allowed);
     void confirm();
 
     Ref<UI_loading> loading;

@@ -1,6 +1,7 @@
 #include "ui/login/loading.h"
 
 #include "dataMgr/serverMgr.h"
+#include "engine/pictures.h"
 #include "game.h"
 #include "gameUpdater.h"
 #include "player.h"
@@ -31,11 +32,18 @@ UI_loading::UI_loading(const Record& loginInfo_) : loginInfo(loginInfo_)
     openPlain("gameLoading.json");
     bar(*this).setPercent(0);
     showLanguageLogo(widget<Image>("ImageView_logo"));
-    widget("Image_GRB").setVisible(vq::lang::getCurrentLangID() == vq::lang::Korean);
+    auto& rating = widget<Image>("Image_GRB");      // the official mark comes with the Korean edition
+    rating.setVisible(vq::lang::getCurrentLangID() == vq::lang::Korean && pictureExists(rating.path()));
     widget("Label_nextVersion").setVisible(false);
     gameUpdater.init();
     label("Label_status").setText(getStrByID(CHECKING));
     label("Label_version").setText(getStrByID(CURRENT) + gameUpdater.getCurVersion());
+}
+
+void UI_loading::onRemove()
+{
+    gameUpdater.uninit();                           // another login may begin while a package is on its way
+    UI::onRemove();
 }
 
 void UI_loading::heartbeat(double)
@@ -74,7 +82,7 @@ void UI_loading::checkUpdate()
     else go(Status::connecting, CONNECTING);
     bar(*this).setPercent(10);
     showVersions();
-    widget("Label_nextVersion").setVisible(true);
+    widget("Label_nextVersion").setVisible(!gameUpdater.getLatestVersion().empty());   // unknown without the update host
 }
 
 void UI_loading::showVersions()
@@ -165,5 +173,8 @@ void UI_loading::enterCity()
 {
     bar(*this).setPercent(100);
     player.flushLocalSettings();
-    scene()->onExitAnim([] { make<cityMap>(true)->enter(); });
+    const Ref<UI> alive(this);
+    scene()->onExitAnim([alive] {
+        if (alive->isValid()) make<cityMap>(true)->enter();   // unless the connection was lost behind the clouds
+    });
 }

@@ -8,6 +8,7 @@ class UI_loading : public UI
 public:
     explicit UI_loading(const Record& loginInfo);
     void heartbeat(double dt) override;
+    void onRemove() override;
     void enterGame();                               // the player is logged in: on to the city
 
 private:

@@ -7,12 +7,8 @@
 using namespace engine;
 using vq::lang::getStrByID;
 
-namespace {
-constexpr double MIDDLE = 320;   // of the design width
-}
-
 MsgBoxBase::MsgBoxBase(const std::string& layout, bool framed, const MsgBoxTexts& texts, Callback onOK_, Callback onCancel_,
-                       Order order_, double middle)
+                       Order order_)
     : onOK(std::move(onOK_)), onCancel(std::move(onCancel_)), order(order_)
 {
     root = loadLayout(config.dirUI.root + layout);
@@ -22,8 +18,9 @@ MsgBoxBase::MsgBoxBase(const std::string& layout, bool framed, const MsgBoxTexts
     if (!texts.cancel.empty()) {
         cancelButton.setCaption(texts.cancel);
     } else {
+        constexpr double MIDDLE = 320;   // of the design width
         cancelButton.setVisible(false);
-        okButton.setPosition(middle - root->position().x, okButton.position().y);
+        okButton.setPosition(MIDDLE - root->position().x, okButton.position().y);
     }
     Label& description = label("Label_desc");
     if (!texts.text.empty()) description.setText(texts.text);
@@ -46,11 +43,11 @@ void MsgBoxBase::onRemove()
 }
 
 UI_msgBox::UI_msgBox(const MsgBoxTexts& texts, Callback onOK, Callback onCancel)
-    : MsgBoxBase("msgBox.json", true, texts, std::move(onOK), std::move(onCancel), Order::removalFirst, MIDDLE)
+    : MsgBoxBase("msgBox.json", true, texts, std::move(onOK), std::move(onCancel), Order::removalFirst)
 {
 }
 
-void UI_msgBox::showGoldShortage(UI& asking)
+void UI_msgBox::showCommonMsg(UI& asking)
 {
     const MsgBoxTexts texts{getStrByID(2826), getStrByID(2827), getStrByID(1209), getStrByID(2412)};
     asking.addModalUI(make<UI_msgBox>(texts, [asking = Ref<UI>(&asking)] {
@@ -60,12 +57,12 @@ void UI_msgBox::showGoldShortage(UI& asking)
 }
 
 UI_warningMsgBox::UI_warningMsgBox(const MsgBoxTexts& texts, Callback onOK, Callback onCancel)
-    : MsgBoxBase("warningMsgBox.json", true, texts, std::move(onOK), std::move(onCancel), Order::callbackFirst, MIDDLE)
+    : MsgBoxBase("warningMsgBox.json", true, texts, std::move(onOK), std::move(onCancel), Order::callbackFirst)
 {
 }
 
 UI_msgBoxWithGirl::UI_msgBoxWithGirl(const MsgBoxTexts& texts, Callback onOK, Callback onCancel, bool white)
-    : MsgBoxBase("msgBoxWithGirl.json", false, texts, std::move(onOK), std::move(onCancel), Order::callbackFirst, MIDDLE)
+    : MsgBoxBase("msgBoxWithGirl.json", false, texts, std::move(onOK), std::move(onCancel), Order::callbackFirst)
 {
     Label& description = label("Label_desc");
     if (white) description.setTextColor({255, 255, 255});

@@ -19,8 +19,7 @@ public:
 
 protected:
     enum class Order { callbackFirst, removalFirst };
-    MsgBoxBase(const std::string& layout, bool framed, const MsgBoxTexts& texts, Callback onOK, Callback onCancel, Order order,
-               double middle);
+    MsgBoxBase(const std::string& layout, bool framed, const MsgBoxTexts& texts, Callback onOK, Callback onCancel, Order order);
     void onRemove() override;
 
 private:
@@ -35,7 +34,7 @@ public:
     explicit UI_msgBox(const MsgBoxTexts& texts, Callback onOK = {}, Callback onCancel = {});
 
     // Not enough diamonds: offers the shop, which replaces the screen that asked.
-    static void showGoldShortage(UI& asking);
+    static void showCommonMsg(UI& asking);
 };
 
 class UI_warningMsgBox : public MsgBoxBase

@@ -15,7 +15,7 @@ UI_goldShop::UI_goldShop()
 {
     operate("", 31, 1, Record::object(), [this](const Record& reply) {
         if (isValid()) build(vq::at(reply, "payitem"));
-    });
+    }, [this](const Record&) { close(); });   // nothing to show
 }
 
 void UI_goldShop::build(const Record& firstPurchases)
