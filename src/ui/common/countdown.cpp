@@ -37,6 +37,6 @@ void askToSpeedUp(UI& asking, int cdType, bool closesAsking)
 bool canPayGold(UI& asking, long long price)
 {
     if (player.getResource("gold") >= price) return true;
-    UI_msgBox::showGoldShortage(asking);
+    UI_msgBox::showCommonMsg(asking);
     return false;
 }
