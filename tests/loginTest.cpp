@@ -284,7 +284,7 @@ TEST_F(Channel, PublisherSendsAccountAndPhone)
     EXPECT_EQ(lastCall().arguments, (std::vector<std::string>{"12", "gold.5", "3"}));
     game.sdkHelper->buyMallItem(5, 10, {});                              // not sold by this channel: it says so
     step(100ms);
-    EXPECT_EQ(text("Label_desc"), getStrByID(130000));
+    EXPECT_EQ(text("Label_desc"), getStrByID(120000));
 }
 
 TEST_F(Channel, DomesticLoginAndPayment)

@@ -1,7 +1,6 @@
 #include "ui/login/loading.h"
 
 #include "dataMgr/serverMgr.h"
-#include "engine/pictures.h"
 #include "game.h"
 #include "gameUpdater.h"
 #include "player.h"
@@ -32,8 +31,7 @@ UI_loading::UI_loading(const Record& loginInfo_) : loginInfo(loginInfo_)
     openPlain("gameLoading.json");
     bar(*this).setPercent(0);
     showLanguageLogo(widget<Image>("ImageView_logo"));
-    auto& rating = widget<Image>("Image_GRB");      // the official mark comes with the Korean edition
-    rating.setVisible(vq::lang::getCurrentLangID() == vq::lang::Korean && pictureExists(rating.path()));
+    widget("Image_GRB").setVisible(vq::lang::getCurrentLangID() == vq::lang::Korean);   // the Korean rating mark
     widget("Label_nextVersion").setVisible(false);
     gameUpdater.init();
     label("Label_status").setText(getStrByID(CHECKING));
