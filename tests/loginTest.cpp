@@ -269,6 +269,9 @@ TEST_F(Channel, PublisherSendsAccountAndPhone)
     startOnPhone();
     bridge->answers = {{"getPhoneManufacturer", "Maker"}, {"getPhoneModel", "Model"}, {"getRegistrationID", "push"},
                        {"getSystemVersion", "14"}, {"getUniqueid", "device"}};
+    Record reply = server.city().login();
+    reply["changeLang"] = 1;
+    server.replyLogin(reply);
     answer("setLoginCallback", {{"code", 1}, {"user_id", "u"}});         // refused: the wait screen stays
     EXPECT_FALSE(shows("LoadingBar"));
     answer("setLoginCallback", {{"code", 0}, {"user_id", "u5"}, {"sign", "token"}, {"type", 2}});
@@ -278,6 +281,7 @@ TEST_F(Channel, PublisherSendsAccountAndPhone)
         {"source", "Maker"}, {"affiliate", "Model"}, {"registrationID", "push"}, {"os", "Android os 14"}, {"uniqueid", "device"}};
     ASSERT_FALSE(server.posts().empty());
     EXPECT_EQ(server.posts().front().fields, expected);
+    EXPECT_EQ(bridge->count("setPushTag"), 1);                           // the server asked for the language
     EXPECT_TRUE(inCity());
     game.sdkHelper->buyDiamonds(12, "gold.5", 3);
     EXPECT_EQ(lastCall().method, "webPurchase");
