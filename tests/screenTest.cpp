@@ -283,6 +283,15 @@ TEST_F(Screen, MissingDiamondsLeadFromTheScreenToTheShop)
     EXPECT_NE(game.curScene->findUI<UI_goldShop>(), nullptr);
 }
 
+TEST_F(Screen, ShopWithoutOffersGoesAway)
+{
+    login();
+    server.reply(31, 1, {{"result", 5}});
+    const auto shop = open<UI_goldShop>();
+    settle();
+    EXPECT_FALSE(shop->isValid());
+}
+
 TEST_F(Screen, NoticesScrollOneAfterTheOther)
 {
     login();
