@@ -235,6 +235,17 @@ TEST_F(BuildTest, TheListShowsFirstWhatCanBeBuilt)
     EXPECT_EQ(screens(), 0);
 }
 
+TEST_F(BuildTest, EveryOuterKindStandsOutside)
+{
+    constexpr std::int64_t VILLA = 1017;
+    login();
+    game.curScene->addUI(engine::make<UI_buildUpgrade>(*plot(OUTER, 9), VILLA));
+    tap("ImageView_upgrade");
+    settle();
+    EXPECT_EQ(screens(), 0);
+    EXPECT_EQ(plot(OUTER, 9)->build.sid, VILLA);
+}
+
 TEST_F(BuildTest, ARefusalSpendsNothing)
 {
     login();

@@ -51,6 +51,16 @@ TEST_F(Hud, HeaderFollowsThePlayer)
     EXPECT_FALSE(shows("Label_name"));             // it rolls
 }
 
+TEST_F(Hud, AResourceLeadsToItsItems)
+{
+    login();
+    tap("Image_wood");
+    step(500ms);
+    look("resourceItem");
+    const auto& tab = dynamic_cast<const Image&>(*find("ImageView_tab3"));
+    EXPECT_EQ(tab.path(), "ui/common/tab_on.png");
+}
+
 TEST_F(Hud, ASlainHeroWithoutACemeteryGetsAHint)
 {
     login({{"build_in", {{1018, 5, 1}, {1001, 5, 2}}},

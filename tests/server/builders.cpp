@@ -36,6 +36,7 @@ void Builders::readTables()
     if (!steps.empty()) return;
     steps = read<UpgradeRow>("BuildingUpgrade");
     items = read<ItemRow>("Item");
+    kinds = read<BuildingRow>("Building");
 }
 
 Record Builders::build(const Record& operation, std::int64_t now)
@@ -53,9 +54,9 @@ Record Builders::build(const Record& operation, std::int64_t now)
 
     const std::int64_t plot = vq::num(operation, "index");
     const auto sid = vq::num(operation, "sid");
-    constexpr int INNER = 1, OUTER = 2, FIRST_FIELD = 1002, LAST_FIELD = 1005;
-    const bool field = sid >= FIRST_FIELD && sid <= LAST_FIELD;
-    const int area = type == BUILD ? (field ? OUTER : INNER) : static_cast<int>(vq::num(operation, "side"));
+    const BuildingRow* const wanted = kinds.bySid(sid);
+    if (type == BUILD && !wanted) return refuse(NOT_ALLOWED);
+    const int area = type == BUILD ? wanted->type : static_cast<int>(vq::num(operation, "side"));
     const Record* const present = buildingOn(area, plot);
     if ((type == BUILD) == (present != nullptr)) return refuse(NOT_ALLOWED);
     const std::int64_t kind = present ? vq::num(*present, 0) : sid;

@@ -44,4 +44,5 @@ private:
     std::optional<Work> work;
     Table<UpgradeRow> steps;
     Table<ItemRow> items;
+    Table<BuildingRow> kinds;
 };

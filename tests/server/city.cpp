@@ -28,9 +28,10 @@ Record newCity()
         {"vip", {1, 0, 0, 1}},
         // --- buildings: kind, level, plot
         {"build_in", {{1018, 5, 1}, {1001, 5, 2}, {1019, 5, 3}, {1020, 1, 4}, {1021, 1, 5}, {1022, 1, 6},
-                      {1009, 4, 11}, {1007, 4, 12}, {1014, 3, 13}, {1017, 3, 14}, {1010, 2, 15}, {1011, 2, 16},
+                      {1009, 4, 11}, {1007, 4, 12}, {1006, 3, 13}, {1010, 2, 15}, {1011, 2, 16},
                       {1015, 2, 17}}},
-        {"build_out", {{1002, 4, 1}, {1002, 4, 2}, {1003, 4, 3}, {1003, 3, 4}, {1005, 2, 5}, {1004, 2, 6}}},
+        {"build_out", {{1002, 4, 1}, {1002, 4, 2}, {1003, 4, 3}, {1003, 3, 4}, {1005, 2, 5}, {1004, 2, 6},
+                       {1014, 3, 7}, {1017, 3, 8}}},
         {"ability", Record::array()},
         // --- countdowns
         {"cd", Record::array()}, {"cdh", Record::array()}, {"buff", {Record::array(), Record::array()}},
@@ -38,7 +39,7 @@ Record newCity()
         {"branch", {800, 400, 200, 0}}, {"branchA", {0, 0, 0, 0}}, {"branchH", {25, 10, 0, 0}},
         {"trap", Record::array()},
         // --- the hero, and what he owns
-        {"hero", {1, "Aldric", 0, 0, Record::array(), 501, "1", Record::array(), 0}},
+        {"hero", {1001, "Aldric", 0, 0, Record::array(), 501, "1", Record::array(), 0}},
         {"incrP", 0}, {"heroS", 0}, {"equip", Record::array()}, {"equipN", {0, 0, 0, 0, 0, 0, 0}}, {"equipL", 12},
         // --- the rest
         {"league", 0}, {"skirmJ", 0}, {"skirmC", 0},

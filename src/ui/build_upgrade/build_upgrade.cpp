@@ -81,8 +81,9 @@ void UI_buildUpgrade::fillList()
         vq::uiEffect::innerGlow(button, 1);
         onTap(button, [this] { addUI(make<UI_speedItem>(CDTYPE::BUILD)); });
     }
-    for (const auto& list : {buildingNeeds(step->mustBuildSid, step->mustBuildLv), resourceNeeds(step->costs),
-                             itemNeeds(step->costSids, step->costNums)})
+    const bool needsBuildings = !step->mustBuildSid.empty() && step->mustBuildSid.front() != -1;
+    for (const auto& list : {needsBuildings ? buildingNeeds(step->mustBuildSid, step->mustBuildLv) : std::vector<Need>(),
+                             resourceNeeds(step->costs), itemNeeds(step->costSids, step->costNums)})
         for (const Need& each : list) addNeed(each, *need);
 
     const UpgradeRow* reached = isNew ? nullptr : game.data.upgradeStep(step->buildSid, step->level - 1);

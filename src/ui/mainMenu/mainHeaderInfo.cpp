@@ -6,6 +6,7 @@
 #include "obj/cityView.h"
 #include "player.h"
 #include "scene/cityMap.h"
+#include "ui/item/resourceItem.h"
 #include "ui/msgBox/msgBox.h"
 #include "ui/shop/goldShop.h"
 #include "vq/common.h"
@@ -33,9 +34,10 @@ std::string labelOf(const std::string& resource)
 UI_mainHeaderInfo::UI_mainHeaderInfo()
 {
     openPlain("mainHeaderInfo.json");
-    for (const std::string resource : RESOURCES) {
+    for (int i = 0; i < std::ssize(RESOURCES); ++i) {
+        const std::string resource = RESOURCES[i];
         label(labelOf(resource)).setText(player.getResourceShow(resource));
-        if (resource != "gold") onTap("Image_" + resource, showNotOpenYet);
+        if (resource != "gold") onTap("Image_" + resource, [this, i] { addUI(make<UI_resourceItem>(i)); });
     }
     onTap("Image_gold", [this] { addUI(make<UI_goldShop>()); });
     onTap("Image_head", [this] { tapHero(); });

@@ -180,4 +180,8 @@ void UI_mainMenu::onGuideStep(int step)
         layer->run(action::sequence({action::moveBy(0.1, {0, -way}), action::show(), action::moveBy(0.3, {0, way})}));
     if (step <= CHAT_SHOWN) widget("Panel_chat").setVisible(step == CHAT_SHOWN);
     if (step == CHAT_SHOWN) player.guide->stepEx({CHAT_SHOWN});
+    const char* pointedAt = step == 2003 || step == 7015 ? "Button_scene" : step == 3002 || step == 7004 ? "Button_union" : nullptr;
+    if (!pointedAt) return;
+    Node& button = widget(pointedAt);
+    player.guide->bind2Node(step, &button, button.touchHandler());
 }

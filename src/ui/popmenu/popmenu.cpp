@@ -92,6 +92,10 @@ void UI_Popmenu::onShow(BuildingView& building)
 {
     plot = &building;
     if (!plot->built()) return openInstead(make<UI_buildList>(*plot));
+    if (plot->bInfo && plot->bInfo->showtype == showtype::cemetery) {
+        showNotOpenYet();
+        return openInstead(nullptr);
+    }
     family = plot->bInfo ? familyOf(plot->bInfo->showtype) : nullptr;
     if (!family) return openInstead(make<UI_buildingDef>(*plot));
 
@@ -185,7 +189,8 @@ void UI_Popmenu::tapped(int index)
     if (index == OPER_SPEED && family->speeds != 0) return openInstead(make<UI_speedItem>(family->speeds));
     if (plot->bInfo->showtype == showtype::market && player.getAlliance()->getUnionID() == 0) return explainMarket();
     const bool barracks = plot->bInfo->showtype == showtype::barracks;
-    openInstead(make<UI_buildingDef>(*plot));
+    openInstead(nullptr);
+    showNotOpenYet();
     if (barracks) player.guide->stepEx({GUIDE_BARRACKS});
 }
 

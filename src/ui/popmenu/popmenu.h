@@ -54,7 +54,7 @@ private:
     Ref<Node> waitAnim;
 };
 
-// Where a building's own screen is missing still: a page with its name.
+// Buildings without a purpose of their own: a page with the name.
 class UI_buildingDef : public UI
 {
 public:
