@@ -67,6 +67,15 @@ const std::string redSquare = R"(<svg xmlns="http://www.w3.org/2000/svg" width="
 
 }  // namespace
 
+TEST_F(Drawing, FindsWhatIsPaintedInAPicture)
+{
+    write("small.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="100" height="200">
+<rect x="20" y="40" width="40" height="60" fill="#ff0000"/></svg>)");
+    EXPECT_EQ(paintedArea("small.svg"), (Rect{20, 100, 40, 60}));
+    write("clear.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="10" height="20"></svg>)");
+    EXPECT_EQ(paintedArea("clear.svg"), (Rect{0, 0, 10, 20}));
+}
+
 TEST_F(Drawing, ClipsTintsFadesAndAddsLight)
 {
     auto view = panel(*root, {10, 10, 50, 50}, {0, 0, 100});

@@ -121,6 +121,30 @@ SDL_Surface* Picture::paint(double pixelsPerPoint) const
     return picture;
 }
 
+Rect Picture::paintedArea() const
+{
+    constexpr double rough = 0.25;                  // pixels a point: enough to place a picture by
+    constexpr Uint8 seen = 40;
+    SDL_Surface* pixels = paint(rough);
+    if (!pixels) return {0, 0, extent.width, extent.height};
+    int left = pixels->w, right = 0, top = pixels->h, bottom = 0;
+    for (int y = 0; y < pixels->h; ++y) {
+        const auto* row = static_cast<const Uint8*>(pixels->pixels) + y * pixels->pitch;
+        for (int x = 0; x < pixels->w; ++x) {
+            if (row[4 * x + 3] < seen) continue;
+            left = std::min(left, x);
+            right = std::max(right, x + 1);
+            top = std::min(top, y);
+            bottom = std::max(bottom, y + 1);
+        }
+    }
+    const double across = extent.width / pixels->w, up = extent.height / pixels->h;
+    const int height = pixels->h;
+    SDL_FreeSurface(pixels);
+    if (right == 0) return {0, 0, extent.width, extent.height};
+    return {left * across, (height - bottom) * up, (right - left) * across, (bottom - top) * up};
+}
+
 Region Picture::region(Textures& textures, double sharpness, double base) const
 {
     if (sheet) {

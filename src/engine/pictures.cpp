@@ -139,6 +139,12 @@ std::shared_ptr<const Picture> findPicture(const std::string& path)
     return keepPicture(path, std::make_shared<Picture>(nullptr, 1));
 }
 
+Rect paintedArea(const std::string& path)
+{
+    const std::shared_ptr<const Picture> picture = findPicture(path);
+    return picture ? picture->paintedArea() : Rect();
+}
+
 bool pictureExists(const std::string& path)
 {
     if (!findFile(path).empty() || !findFile(withEnding(path, ".svg")).empty()) return !path.empty();

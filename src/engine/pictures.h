@@ -20,6 +20,8 @@ class Picture;
 std::shared_ptr<const Picture> findPicture(const std::string& path);
 bool pictureExists(const std::string& path);            // a file or a frame of a loaded sheet, without a fallback
 
+Rect paintedArea(const std::string& path);              // without the clear border; points from the lower left corner
+
 // A sheet: x.json beside its picture, {"image", "frame": [w, h], "columns", "names": "animation/a/b/%d.png", "count"}.
 // `x.plist` names the same sheet. Already loaded: nothing happens. Returns false (with one log line) when unreadable.
 bool loadSheet(const std::string& path);

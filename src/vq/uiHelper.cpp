@@ -1,6 +1,7 @@
 #include "vq/uiHelper.h"
 
 #include "engine/app.h"
+#include "engine/pictures.h"
 #include "game.h"
 #include "vq/common.h"
 
@@ -105,10 +106,12 @@ void fitImage(Image& image, const std::string& path)
 {
     const Size box = image.size();
     image.setImage(path);
-    const auto [width, height] = image.pictureSize();
-    if (width <= 0 || height <= 0) return;
-    const double share = std::min(box.width / width, box.height / height);
-    image.setSize(width * share, height * share);
+    const Size whole = image.pictureSize();
+    const Rect part = paintedArea(path);
+    if (part.width <= 0 || part.height <= 0) return;
+    const double share = std::min(box.width / part.width, box.height / part.height);
+    image.setSize(whole.width * share, whole.height * share);
+    image.setAnchor((part.x + part.width / 2) / whole.width, (part.y + part.height / 2) / whole.height);
 }
 
 void playSound(const std::string& name)

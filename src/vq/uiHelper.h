@@ -27,7 +27,8 @@ void uiContentAdaption(engine::Node& content);
 // Press feedback of an image that serves as a button: tint while pressed, the click on release.
 void btnImgTouched(const engine::Touch& touch, const std::string& sound = "button.wav");
 
-void fitImage(engine::Image& image, const std::string& path);   // inside the image's box, with its own proportions
+// What is painted of a picture fills the image's box in its own proportions; a clear border may reach over it. Once an image.
+void fitImage(engine::Image& image, const std::string& path);
 void playSound(const std::string& name);   // "button.wav": a file of the sound folder
 
 // Text input over a label: the label shows the text, stars, or the default text.
