@@ -6,7 +6,6 @@
 #include "ui/frame/fullScreenFrame.h"
 #include "ui/frame/popFrame.h"
 #include "vq/hints.h"
-#include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
 #include "vq/uiHelper.h"
 
@@ -212,8 +211,8 @@ void UI::moveOut(int direction, double seconds, EndAction endAction)
 
 void UI::showNotOpenYet()
 {
-    constexpr int TEXT_HINT = 6001, NOT_OPEN_YET = 120001;
-    vq::showMsg(TEXT_HINT, vq::lang::getStrByID(NOT_OPEN_YET));
+    constexpr int notOpenYet = 120001;
+    vq::showMsg(notOpenYet);
 }
 
 // --- building

@@ -157,9 +157,9 @@ void UI_mainHeaderInfo::tapHero()
 void UI_mainHeaderInfo::leadToBuilding(std::int64_t kind)
 {
     const auto open = [kind] {
-        constexpr int TEXT_HINT = 6001, NOT_BUILT = 120002;
+        constexpr int notBuilt = 120002;
         const Ref<BuildingObj> building = cityView ? cityView->getBuildingBySid(kind) : nullptr;
-        if (!building) return vq::showMsg(TEXT_HINT, getStrByID(NOT_BUILT));
+        if (!building) return vq::showMsg(notBuilt);
         building->Scroll2Here(0.5);
         building->onClicked();
     };
