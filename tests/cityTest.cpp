@@ -193,6 +193,7 @@ TEST_F(CityTest, TheAllianceHelpsOnce)
     settle();
     ASSERT_EQ(server.operations().size(), 1u);
     EXPECT_EQ(server.lastOperation(), R"({"channel":16,"type":31,"cd":1})"_json);
+    EXPECT_EQ(text("Label_7_0"), game.data.hintFrame.bySid(1016)->text);
     EXPECT_EQ(plot.helpType(), 0);
     EXPECT_FALSE(sign(plot, "fight_18"));
     EXPECT_FALSE(city().popmenu->show);

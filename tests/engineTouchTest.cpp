@@ -114,7 +114,10 @@ TEST_F(TouchTest, AHandlerIsAValueThatCodeCanCall)
     button->onTouch([&](const Touch& touch) { taps += touch.ended() && touch.inside(); });
     button->touchHandler()(released(button));
     EXPECT_EQ(taps, 1);
+    button->setImage("on.png");
+    button->setOffLook("off.png", {});
     button->setEnabled(false);
+    EXPECT_EQ(button->path(), "off.png");
     std::string below;
     tap({20, 30});
     EXPECT_EQ(taps, 1) << "a disabled button takes its touches without acting";

@@ -32,6 +32,10 @@ void Button::copyTo(Node& copy) const
     if (Label* caption = counterpart(copy, label)) other.label = caption;
     other.isEnabled = isEnabled;
     other.normal = normal;
+    other.offImage = offImage;
+    other.onImage = onImage;
+    other.offText = offText;
+    other.onText = onText;
     if (pressed) other.setTint(normal);
 }
 
@@ -51,7 +55,20 @@ void Button::setEnabled(bool enabled)
     isEnabled = enabled;
     if (!enabled && !pressed) normal = tint();
     pressed = false;
-    setTint(enabled ? normal : disabledTint);
+    if (offImage.empty()) return setTint(enabled ? normal : disabledTint);
+    setTint(normal);
+    if (!enabled) {
+        onImage = path();
+        onText = label->textColor();
+    }
+    setImage(enabled ? onImage : offImage);
+    label->setTextColor(enabled ? onText : offText);
+}
+
+void Button::setOffLook(std::string image, Color text)
+{
+    offImage = std::move(image);
+    offText = text;
 }
 
 void Button::draw(Renderer& renderer)

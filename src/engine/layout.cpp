@@ -181,6 +181,7 @@ Ref<Node> makeButton(Fields& fields)
     readImage(*button, fields);
     readLabel(button->caption(), fields);
     if (!fields.has("align")) button->caption().setAlign(Align::centre);
+    if (fields.has("off")) button->setOffLook(fields.text("off"), fields.color("offColor"));
     button->setEnabled(fields.flag("enabled", true));
     return button;
 }

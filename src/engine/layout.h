@@ -19,7 +19,7 @@ namespace engine {
 //           so only with "touch": true.
 // image     image slice [left, top, right, bottom]
 // label     text lang font color bold align valign outline (colour) area [w, h] (size means the same)
-// button    as image and label, enabled
+// button    as image and label, enabled; off and offColor: picture and caption while it is not
 // progress  image slice percent
 // slider    image slice (the bar) fill fillSlice knob percent
 // check     image (off) on checked

@@ -115,6 +115,7 @@ public:
     void setCaption(std::string text);
     Label& caption();
     void setEnabled(bool enabled);                      // off: greyed, and takes its touches without acting
+    void setOffLook(std::string image, Color text);     // while off; without it the button darkens
     bool enabled() const { return isEnabled; }
 
 protected:
@@ -128,6 +129,8 @@ private:
     bool isEnabled = true;
     bool pressed = false;
     Color normal;                                       // the tint while not pressed
+    std::string offImage, onImage;
+    Color offText, onText;
 };
 
 class ProgressBar : public Image

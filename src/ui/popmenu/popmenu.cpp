@@ -203,7 +203,7 @@ void UI_Popmenu::tappedUpgrade()
 
 void UI_Popmenu::explainMarket()
 {
-    addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(6034), getStrByID(8179), getStrByID(6035), getStrByID(6036)}));
+    addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(6034), getStrByID(8179), getStrByID(6035), getStrByID(6036)}, showNotOpenYet));
     openInstead(nullptr);
 }
 

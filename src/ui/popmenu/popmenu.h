@@ -3,7 +3,6 @@
 #include "obj/building.h"
 #include "ui/ui.h"
 
-
 class BuildingView;
 class cityMap;
 
