@@ -52,9 +52,7 @@ std::string storehouse(int level)
     return text;
 }
 
-}  // namespace
-
-std::string levelGains(const BuildingRow& kind, int lv)
+std::string gains(const BuildingRow& kind, int lv)
 {
     const GameData& data = game.data;
     switch (kind.showtype) {
@@ -89,4 +87,13 @@ std::string levelGains(const BuildingRow& kind, int lv)
                        Value{3203, &GymnosRow::deadSpareExpRate, RATE});
     default: return {};
     }
+}
+
+}  // namespace
+
+std::string levelGains(const BuildingRow& kind, int lv)
+{
+    std::string text = gains(kind, lv);
+    if (text.ends_with('\n')) text.pop_back();
+    return text;
 }
