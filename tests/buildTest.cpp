@@ -70,12 +70,14 @@ TEST_F(BuildTest, FromTheLoginFormToAHigherFarm)
     tap("Image_upgrade");
     step(1s);
     look("build_upgrade");
+    EXPECT_EQ(text("Label_time"), "07:50");
     const auto wood = player.getResource("wood");
     tap("ImageView_upgrade");
     settle();
     EXPECT_EQ(screens(), 0);
     EXPECT_EQ(player.getResource("wood"), wood - 1000);
     EXPECT_EQ(farmLevel(), 4);
+    EXPECT_NEAR(static_cast<double>(player.cdBox->getCD(CDTYPE::BUILD)), 470, 2);      // as it was promised
     look("farmAtWork");
     step(480s);
     settle();

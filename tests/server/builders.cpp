@@ -37,6 +37,7 @@ void Builders::readTables()
     steps = read<UpgradeRow>("BuildingUpgrade");
     items = read<ItemRow>("Item");
     kinds = read<BuildingRow>("Building");
+    vip = read<VipRow>("Vip");
 }
 
 Record Builders::build(const Record& operation, std::int64_t now)
@@ -73,7 +74,7 @@ Record Builders::build(const Record& operation, std::int64_t now)
         if (atOnce && gold == 0 && owned(DEMOLITION_ITEM) < 1) return refuse(NO_ITEM);
         if (gold > 0) change("gold", -gold);
         else if (atOnce) changeItem(DEMOLITION_ITEM, -1);
-        const std::int64_t time = step->cd / 2;
+        const std::int64_t time = realTime(step->cd / 2);
         return begin({DEMOLITION, kind, level, area, plot, now + time, time}, atOnce);
     }
     if (atOnce ? !payNow(*step) : !pay(*step)) return refuse(atOnce ? NO_DIAMONDS : NO_RESOURCES);
@@ -81,7 +82,19 @@ Record Builders::build(const Record& operation, std::int64_t now)
         city[areaField(area)].push_back({kind, 1, plot});
         changes[areaField(area)] = city[areaField(area)];
     }
-    return begin({type == BUILD ? CONSTRUCTION : UPGRADE, kind, level + 1, area, plot, now + step->cd, step->cd}, atOnce);
+    const std::int64_t time = realTime(step->cd);
+    return begin({type == BUILD ? CONSTRUCTION : UPGRADE, kind, level + 1, area, plot, now + time, time}, atOnce);
+}
+
+// Builders of a player with a VIP level work faster.
+std::int64_t Builders::realTime(std::int64_t seconds) const
+{
+    constexpr int BUILD_SPEED = 107;
+    const VipRow* row = vip.find([&](const VipRow& each) { return each.level == vq::num(vq::at(city, "vip"), 0); });
+    if (!row) return seconds;
+    for (const auto& bonus : row->bonuses())
+        if (bonus.attribute == BUILD_SPEED) return seconds * 10000 / (10000 + bonus.value);
+    return seconds;
 }
 
 Record Builders::begin(const Work& next, bool atOnce)

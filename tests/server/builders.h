@@ -33,6 +33,7 @@ private:
     bool pay(const UpgradeRow& step);
     bool payNow(const UpgradeRow& step);
     void take(const UpgradeRow& step);
+    std::int64_t realTime(std::int64_t seconds) const;
     Record* buildingOn(int area, std::int64_t plot);
     std::int64_t stock(const char* resource) const { return vq::num(city, resource); }
     void change(const char* resource, std::int64_t by);
@@ -45,4 +46,5 @@ private:
     Table<UpgradeRow> steps;
     Table<ItemRow> items;
     Table<BuildingRow> kinds;
+    Table<VipRow> vip;
 };
