@@ -76,8 +76,8 @@ void Game::init()
 void Game::start()
 {
     debugPrint("game.start");
-    constexpr bool FIRST = true;
-    make<Scene_login>(FIRST)->enter();
+    constexpr bool first = true;
+    make<Scene_login>(first)->enter();
 }
 
 void Game::over()

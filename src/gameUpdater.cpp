@@ -16,7 +16,7 @@ GameUpdater gameUpdater;
 
 namespace {
 
-constexpr const char* INSTALLED = "installed.txt";  // in the update folder: version code and resource version
+constexpr const char* installedFile = "installed.txt";  // in the update folder: version code and resource version
 
 struct Folders {
     fs::path inForce, staging, previous;
@@ -35,7 +35,7 @@ struct Installed {
 
 Installed readInstalled()
 {
-    std::ifstream file(folders().inForce / INSTALLED);
+    std::ifstream file(folders().inForce / installedFile);
     Installed installed;
     file >> installed.versionCode >> installed.version;
     return installed;
@@ -172,7 +172,7 @@ void GameUpdater::install(const std::string& package)
         return giveUp(CANNOT_UNPACK);
     }
     const std::string installed = std::to_string(config.versionCode) + " " + latest;
-    if (!engine::writeFileSafely((folder.staging / INSTALLED).string(), installed)) return giveUp(CANNOT_CREATE_FILE);
+    if (!engine::writeFileSafely((folder.staging / installedFile).string(), installed)) return giveUp(CANNOT_CREATE_FILE);
 
     fs::remove_all(folder.previous, error);
     if (fs::exists(folder.inForce)) fs::rename(folder.inForce, folder.previous, error);

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr const char* USAGE = "warClient [--size 720x1280] [--data FOLDER] [--resources FOLDER[:FOLDER]]\n"
+constexpr const char* usage = "warClient [--size 720x1280] [--data FOLDER] [--resources FOLDER[:FOLDER]]\n"
                               "          [--screenshot FILE.png [--after SECONDS]]   draws without a display and ends\n";
 
 struct CommandLine {
@@ -84,7 +84,7 @@ int main(int count, char** words)
 {
     const auto line = readCommandLine(count, words);
     if (!line) {
-        std::cerr << USAGE;
+        std::cerr << usage;
         return 2;
     }
     engine::setErrorHandler(debugError);

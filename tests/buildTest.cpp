@@ -20,7 +20,7 @@ class BuildTest : public ClientTest
 {
 protected:
     enum Area { INNER = 1, OUTER = 2 };
-    static constexpr std::int64_t FARM = 1002, FARM_PLOT = 1;
+    static constexpr std::int64_t farmKind = 1002, farmPlot = 1;
 
     // Puts `row` (cells separated by blanks) in place of the row of a data file that begins with the same `keys` cells.
     void rule(const std::string& file, const std::string& row, int keys = 1)
@@ -43,8 +43,8 @@ protected:
 
     static cityMap& city() { return dynamic_cast<cityMap&>(*game.curScene); }
     static engine::Ref<BuildingView> plot(int area, std::int64_t sid) { return city().getPlot(area, sid); }
-    static int farmLevel() { return player.buildingMgr->getBuildingByBsid(OUTER, FARM_PLOT)->lv; }
-    void openFarm() { openMenu(OUTER, FARM_PLOT); }
+    static int farmLevel() { return player.buildingMgr->getBuildingByBsid(OUTER, farmPlot)->lv; }
+    void openFarm() { openMenu(OUTER, farmPlot); }
     void openMenu(int area, std::int64_t sid)
     {
         plot(area, sid)->onClicked();
@@ -62,9 +62,9 @@ protected:
 TEST_F(BuildTest, FromTheLoginFormToAHigherFarm)
 {
     login();
-    plot(OUTER, FARM_PLOT)->Jmp2Here();
+    plot(OUTER, farmPlot)->Jmp2Here();
     step(1s);
-    tap(city().objLayer->toWorld(plot(OUTER, FARM_PLOT)->place().centre));
+    tap(city().objLayer->toWorld(plot(OUTER, farmPlot)->place().centre));
     step(1s);
     look("popMenu");
     tap("Image_upgrade");
@@ -82,15 +82,15 @@ TEST_F(BuildTest, FromTheLoginFormToAHigherFarm)
     step(480s);
     settle();
     EXPECT_EQ(farmLevel(), 5);
-    EXPECT_EQ(plot(OUTER, FARM_PLOT)->build.lv, 5);
+    EXPECT_EQ(plot(OUTER, farmPlot)->build.lv, 5);
     look("farmHigher");
 }
 
 TEST_F(BuildTest, UpgradesWithBonusesAndWaitsForTheServer)
 {
     farmStep();
-    constexpr int BUILD_SPEED = 107;    // VIP level 1 adds 200, and 300 s of free time
-    login({{"wood", 5000}, {"vip", {1, 0, 9000, 1}}, {"buff", {{{9000, BUILD_SPEED, 2300, 9000, 1}}, Record::array()}}});
+    constexpr int buildSpeed = 107;    // VIP level 1 adds 200, and 300 s of free time
+    login({{"wood", 5000}, {"vip", {1, 0, 9000, 1}}, {"buff", {{{9000, buildSpeed, 2300, 9000, 1}}, Record::array()}}});
     player.expendResource("wood", 2000);
     openFarm();
     tap("Image_upgrade");
@@ -201,12 +201,12 @@ TEST_F(BuildTest, ABusyQueueOffersToSpeedUp)
 
 TEST_F(BuildTest, NothingRisesAboveTheHighestLevel)
 {
-    login({{"build_out", {{FARM, 21, 1}, {1003, 4, 3}}}, {"build_cd", {900, 1000, 2, 1003, 5, 2, 3}}});
+    login({{"build_out", {{farmKind, 21, 1}, {1003, 4, 3}}}, {"build_cd", {900, 1000, 2, 1003, 5, 2, 3}}});
     openFarm();
     EXPECT_FALSE(enabled("Image_upgrade"));
     openMenu(OUTER, 3);
     EXPECT_TRUE(enabled("Image_upgrade"));      // its speed-up
-    game.curScene->addUI(engine::make<UI_buildUpgrade>(*plot(OUTER, FARM_PLOT)));
+    game.curScene->addUI(engine::make<UI_buildUpgrade>(*plot(OUTER, farmPlot)));
     EXPECT_FALSE(enabled("ImageView_upgrade"));
 }
 
@@ -233,26 +233,26 @@ TEST_F(BuildTest, TheListShowsFirstWhatCanBeBuilt)
     tap("ImageView_upgrade");
     EXPECT_EQ(lastOperation(), R"({"channel":1,"type":1,"index":9,"sid":1002})"_json);
     EXPECT_EQ(plot(OUTER, 9)->build.lv, 1);
-    EXPECT_EQ(player.buildingMgr->getBuildingNumBySid(FARM), 1);
+    EXPECT_EQ(player.buildingMgr->getBuildingNumBySid(farmKind), 1);
     EXPECT_EQ(screens(), 0);
 }
 
 TEST_F(BuildTest, EveryOuterKindStandsOutside)
 {
-    constexpr std::int64_t VILLA = 1017;
+    constexpr std::int64_t villa = 1017;
     login();
-    game.curScene->addUI(engine::make<UI_buildUpgrade>(*plot(OUTER, 9), VILLA));
+    game.curScene->addUI(engine::make<UI_buildUpgrade>(*plot(OUTER, 9), villa));
     tap("ImageView_upgrade");
     settle();
     EXPECT_EQ(screens(), 0);
-    EXPECT_EQ(plot(OUTER, 9)->build.sid, VILLA);
+    EXPECT_EQ(plot(OUTER, 9)->build.sid, villa);
 }
 
 TEST_F(BuildTest, ARefusalSpendsNothing)
 {
     login();
     const auto wood = player.getResource("wood");
-    game.curScene->addUI(engine::make<UI_buildUpgrade>(*plot(OUTER, 9), FARM));
+    game.curScene->addUI(engine::make<UI_buildUpgrade>(*plot(OUTER, 9), farmKind));
     server.replyOnce(1, 1, {{"result", 7}});
     tap("ImageView_upgrade");
     settle();
@@ -266,7 +266,7 @@ TEST_F(BuildTest, ARefusalSpendsNothing)
 TEST_F(BuildTest, ANewBuildingIsKeptWhenTheCityHasGone)
 {
     login();
-    auto screen = engine::make<UI_buildUpgrade>(*plot(OUTER, 9), FARM);
+    auto screen = engine::make<UI_buildUpgrade>(*plot(OUTER, 9), farmKind);
     game.curScene->addUI(screen);
     server.hold();
     tap("ImageView_upgrade");
@@ -276,7 +276,7 @@ TEST_F(BuildTest, ANewBuildingIsKeptWhenTheCityHasGone)
     server.release();
     settle();
     ASSERT_NE(player.buildingMgr->getBuildingByBsid(OUTER, 9), nullptr);
-    EXPECT_EQ(player.buildingMgr->getBuildingByBsid(OUTER, 9)->sid, FARM);
+    EXPECT_EQ(player.buildingMgr->getBuildingByBsid(OUTER, 9)->sid, farmKind);
 }
 
 class DemolishTest : public BuildTest
@@ -288,7 +288,7 @@ protected:
         rule("BuildingUpgrade", "1002 3 farm_1.png 3601 0|0|0|0|0|0 -1 -1 -1 -1 28 43", 2);
         rule("Item", "20751 111065 111066 5 12 4 1 500 4000 -1 -1 0");
         login(fields);
-        game.curScene->addModalUI(engine::make<UI_destory>(*plot(OUTER, FARM_PLOT)));
+        game.curScene->addModalUI(engine::make<UI_destory>(*plot(OUTER, farmPlot)));
         step(100ms);
         server.forget();
     }
@@ -307,11 +307,11 @@ TEST_F(DemolishTest, CostsAnItemOrItsPrice)
 
     player.addItem(20751, 1);
     server.city().state()["items"] = {20751, 1};
-    game.curScene->addModalUI(engine::make<UI_destory>(*plot(OUTER, FARM_PLOT)));
+    game.curScene->addModalUI(engine::make<UI_destory>(*plot(OUTER, farmPlot)));
     tap("ImageView_btn_use");
     EXPECT_EQ(lastOperation(), R"({"channel":1,"type":7,"index":1,"side":2,"gold":0})"_json);
     EXPECT_EQ(player.getItemNum(20751), 0);
-    EXPECT_FALSE(plot(OUTER, FARM_PLOT)->built());
+    EXPECT_FALSE(plot(OUTER, farmPlot)->built());
     EXPECT_EQ(screens(), 0);
 }
 
@@ -325,7 +325,7 @@ TEST_F(DemolishTest, TakesTheBuildersTheirTime)
     EXPECT_EQ(text("Image_upgrade/Label_text"), vq::lang::getStrByID(11922));
     step(1801s);
     settle();
-    EXPECT_FALSE(plot(OUTER, FARM_PLOT)->built());
+    EXPECT_FALSE(plot(OUTER, farmPlot)->built());
 }
 
 TEST_F(DemolishTest, WaitsForABusyQueue)

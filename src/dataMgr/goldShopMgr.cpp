@@ -33,14 +33,14 @@ void GoldShopMgr::httpReqRequestData()
 {
     if (std::exchange(requesting, true)) return;
     vq::sendOperation(27, 1, Record::object(), [this](const Record& reply) {
-        constexpr int LIST_CHANGED = 1;
+        constexpr int listChanged = 1;
         requesting = false;
         if (vq::num(reply, "result", -1) != 0) return;
         packs.clear();
         for (const Record& pack : vq::at(reply, "mall"))
             packs.push_back({vq::num(pack, "sid"), vq::text(pack, "name"), vq::text(pack, "desc"), vq::real(pack, "money"),
                              vq::num(pack, "showTime")});
-        vq::sendMsg<MSG::GOLD_SHOP>({LIST_CHANGED, 0});
+        vq::sendMsg<MSG::GOLD_SHOP>({listChanged, 0});
     });
 }
 

@@ -12,10 +12,10 @@ void MailCenter::read(const Record& record)
 
 void MailCenter::syncData(const Record& heart)
 {
-    constexpr int TOTAL_CHANGED = 7;
+    constexpr int totalChanged = 7;
     const auto before = getAllUnreadMailNum();
     read(heart);
-    if (getAllUnreadMailNum() != before) vq::sendMsg<MSG::MAIL_CHANGED>({TOTAL_CHANGED, 0});
+    if (getAllUnreadMailNum() != before) vq::sendMsg<MSG::MAIL_CHANGED>({totalChanged, 0});
 }
 
 std::int64_t MailCenter::getAllUnreadMailNum() const

@@ -26,11 +26,11 @@ bool MarchMgr::read(const Record& record)
 
 void MarchMgr::rebuild(const Record& army)
 {
-    constexpr int REBUILT = 1;
+    constexpr int rebuilt = 1;
     armyNum = static_cast<std::int64_t>(vq::at(army, 0).size());
     viewNum = static_cast<std::int64_t>(vq::at(army, 1).size());
     conflict = !vq::at(army, 2).empty();
-    vq::sendMsg<MSG::MARCH_MANAGER>({REBUILT, 0});
+    vq::sendMsg<MSG::MARCH_MANAGER>({rebuilt, 0});
     vq::sendMsg<MSG::MARCH_ARMY_NUM_CHANGE>();
 }
 

@@ -168,14 +168,14 @@ void cityMap::onEnter()
 
 void cityMap::preExit()
 {
-    constexpr double LONG = 0.3;
+    constexpr double tooLong = 0.3;
     const std::clock_t begin = std::clock();
     if (cityView == this) cityView = nullptr;
     Scene::preExit();
     for (const Ref<BuildingView>& each : objs) each->onRemove();
     lastTouchObj = touchedObj = nullptr;
     popmenu = nullptr;                              // it holds on to the scene that it was shown in
-    player.clockEnd("cityMap:preExit", begin, LONG);
+    player.clockEnd("cityMap:preExit", begin, tooLong);
 }
 
 void cityMap::heartbeat(double dt)

@@ -22,7 +22,7 @@ using namespace vq::uiHelper;
 
 namespace {
 constexpr int HINT_FRAME_NUM_AT_ONE_TIME = 3;
-constexpr int QUIT_BOX_Z = 1000;
+constexpr int quitBoxZ = 1000;
 }
 
 // The root node on the screen. It keeps its scene alive while it is there.
@@ -84,8 +84,8 @@ void Scene::enter()
     if (previous && previous.get() != this) previous->preExit();
     App::instance().runScene(sceneNode);
     game.curScene = this;
-    constexpr double LONG = 0.2;
-    player.clockEnd("Scene:enter", begin, LONG);
+    constexpr double tooLong = 0.2;
+    player.clockEnd("Scene:enter", begin, tooLong);
 }
 
 void Scene::entered()
@@ -221,7 +221,7 @@ void Scene::backKey()
                                          game.over();
                                      },
                                      [this] { quitDlg = nullptr; });
-    addModalUI(quitDlg, QUIT_BOX_Z);
+    addModalUI(quitDlg, quitBoxZ);
 }
 
 // --- transitions and touches
@@ -243,13 +243,13 @@ void Scene::onExitAnim(std::function<void()> then)
 
 void Scene::playClouds(bool opening, std::function<void()> then)
 {
-    constexpr int IMAGES = 13;
+    constexpr int images = 13;
     auto cover = make<Panel>();
     cover->setSize(game.visibleSize);
     cover->setTouchEnabled(true);
-    addCCNode(cover, QUIT_BOX_Z + 1);
+    addCCNode(cover, quitBoxZ + 1);
     Ref<Node> clouds = vq::sequenceAniHelper::createAnimSprite_byPng(
-        "clouds", IMAGES, 1.0 / IMAGES, [this, shade = cover.get(), then = std::move(then)] {
+        "clouds", images, 1.0 / images, [this, shade = cover.get(), then = std::move(then)] {
             const Ref<Scene> alive(this);
             shade->removeFromParent();
             if (then) then();
@@ -282,30 +282,30 @@ void Scene::addTouchSparks()
 
 void Scene::initSysNotice()
 {
-    constexpr double TOP = 180, SIDE = 60, HEIGHT = 33;
+    constexpr double topMargin = 180, sideMargin = 60, barHeight = 33;
     const auto [width, height] = game.visibleSize;
     noticeBar = make<Image>(config.dirUI.common + "sys_notice_bar.png");
     noticeBar->setName("ImageView_noticeBar");
     noticeBar->setAnchor(0, 0);
-    noticeBar->setPosition(40 * RA_scaleX, height - TOP * RA_scaleY);
+    noticeBar->setPosition(40 * RA_scaleX, height - topMargin * RA_scaleY);
     noticeBar->setScale(RA_scaleX, RA_scaleY);
     noticeBar->setOpacity(0);
     noticeLayer->addChild(noticeBar);
 
-    noticeViewSize = {width - 2 * SIDE * RA_scaleX, HEIGHT * RA_scaleY};
+    noticeViewSize = {width - 2 * sideMargin * RA_scaleX, barHeight * RA_scaleY};
     auto window = make<Node>();
     window->setClipping(true);
     window->setSize(noticeViewSize);
-    window->setPosition(SIDE * RA_scaleX, height - TOP * RA_scaleY);
+    window->setPosition(sideMargin * RA_scaleX, height - topMargin * RA_scaleY);
     noticeLabel = make<Label>("", std::ceil(22 * RA_scale));
     noticeLabel->setName("Label_notice");
     noticeLabel->setAnchor(0, 0.5);
     window->addChild(noticeLabel);
     noticeLayer->addChild(window);
 
-    constexpr int SYSTEM_NOTICE = 6;
+    constexpr int systemNotice = 6;
     listen<MSG::CHATINFO_NEW>([this](const vq::ChatInfoParam& news) {
-        if (news.type == SYSTEM_NOTICE) showSysNotice();
+        if (news.type == systemNotice) showSysNotice();
     });
     showSysNotice();
 }

@@ -15,30 +15,30 @@ using vq::lang::getStrByID;
 
 namespace {
 
-constexpr int BOX_Z = 99;
-constexpr int OK = 10603, LOGIN_AGAIN = 10414;
-constexpr int NOTICE = 6034, REMOVED = 10601, UNEXPECTED_DATA = 10415;
+constexpr int boxZ = 99;
+constexpr int ok = 10603, loginAgain = 10414;
+constexpr int notice = 6034, removedTitle = 10601, unexpectedData = 10415;
 
 struct Reason {
     std::int64_t code;
     int title, text, button;
-    bool relogin() const { return button == LOGIN_AGAIN; }
+    bool relogin() const { return button == loginAgain; }
 };
 
-constexpr Reason REASONS[] = {
-    {-4, NOTICE, 104012, OK},          // role creation failed
-    {-5, NOTICE, 10408, OK},           // maintenance
-    {-6, NOTICE, 10409, OK},           // server error
-    {-7, NOTICE, 10410, OK},           // server full
-    {-16, REMOVED, 10411, OK},         // player data error
-    {-17, NOTICE, 10607, OK},          // verification timed out
-    {-21, REMOVED, 10413, OK},         // banned
-    {-22, NOTICE, 10408, OK},          // maintenance
-    {0, NOTICE, 10401, LOGIN_AGAIN},   // network error
-    {1, REMOVED, 10602, OK},           // removed by the game master
-    {2, NOTICE, 10607, OK},            // the channel's verification timed out
-    {3, NOTICE, 10606, OK},            // maintenance
-    {69, NOTICE, 10416, LOGIN_AGAIN},  // the connection timed out
+constexpr Reason reasons[] = {
+    {-4, notice, 104012, ok},                // role creation failed
+    {-5, notice, 10408, ok},                 // maintenance
+    {-6, notice, 10409, ok},                 // server error
+    {-7, notice, 10410, ok},                 // server full
+    {-16, removedTitle, 10411, ok},          // player data error
+    {-17, notice, 10607, ok},                // verification timed out
+    {-21, removedTitle, 10413, ok},          // banned
+    {-22, notice, 10408, ok},                // maintenance
+    {0, notice, 10401, loginAgain},          // network error
+    {1, removedTitle, 10602, ok},            // removed by the game master
+    {2, notice, 10607, ok},                  // the channel's verification timed out
+    {3, notice, 10606, ok},                  // maintenance
+    {69, notice, 10416, loginAgain},         // the connection timed out
 };
 
 }  // namespace
@@ -76,14 +76,14 @@ void ChannelHelper::onDisconnect(std::optional<std::int64_t> code)
 
 void ChannelHelper::showReason(std::int64_t code)
 {
-    const auto* reason = std::find_if(std::begin(REASONS), std::end(REASONS), [&](const Reason& r) { return r.code == code; });
-    const bool known = reason != std::end(REASONS);
-    const MsgBoxTexts texts{getStrByID(known ? reason->title : NOTICE),
-                            known ? getStrByID(reason->text) : vq::format(getStrByID(UNEXPECTED_DATA), code),
-                            getStrByID(known ? reason->button : OK), ""};
+    const auto* reason = std::find_if(std::begin(reasons), std::end(reasons), [&](const Reason& r) { return r.code == code; });
+    const bool known = reason != std::end(reasons);
+    const MsgBoxTexts texts{getStrByID(known ? reason->title : notice),
+                            known ? getStrByID(reason->text) : vq::format(getStrByID(unexpectedData), code),
+                            getStrByID(known ? reason->button : ok), ""};
     MsgBoxBase::Callback onOK;
     if (known && reason->relogin()) onOK = [this] { relogin(); };
-    game.curScene->addModalUI(make<UI_msgBox>(texts, onOK), BOX_Z);
+    game.curScene->addModalUI(make<UI_msgBox>(texts, onOK), boxZ);
 }
 
 void ChannelHelper::returnToLogin(std::function<Ref<UI>()> makeScreen, std::function<void()> shown)
@@ -119,8 +119,8 @@ void ChannelHelper::startLoading()
 
 static void refusePayment()
 {
-    constexpr int NOT_SOLD_HERE = 120000;
-    if (game.curScene) game.curScene->addModalUI(make<UI_successBox>(getStrByID(NOTICE), getStrByID(NOT_SOLD_HERE)));
+    constexpr int notSoldHere = 120000;
+    if (game.curScene) game.curScene->addModalUI(make<UI_successBox>(getStrByID(notice), getStrByID(notSoldHere)));
 }
 
 void ChannelHelper::buyDiamonds(std::int64_t, const std::string&, std::int64_t)

@@ -7,7 +7,7 @@
 #include "vq/lang.h"
 
 namespace {
-constexpr int PLATFORM = 6;
+constexpr int platform = 6;
 }
 
 void MervaneSdk::init()
@@ -34,7 +34,7 @@ void MervaneSdk::onLogin(const Record& result)
     loginInfo["uid"] = vq::text(result, "user_id");
     loginInfo["pwd"] = vq::text(result, "sign");
     loginInfo["type"] = vq::at(result, "type");
-    loginInfo["platform"] = PLATFORM;
+    loginInfo["platform"] = platform;
     loginInfo["langID"] = vq::lang::getCurrentLangID();
     if (config.debug != 0) loginInfo["debug"] = 1;
     loginInfo["source"] = callForText("getPhoneManufacturer");

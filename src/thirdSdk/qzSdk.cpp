@@ -26,12 +26,12 @@ void QzSdk::loginAuto()
 
 void QzSdk::onLogin(const Record& result)
 {
-    constexpr int PLATFORM = 4;
+    constexpr int platform = 4;
     loginInfo = Record::object();
     const bool success = vq::num(result, "err_code", -1) == 0;
     if (success)
         loginInfo = {{"uid", vq::text(result, "openid")}, {"nick", vq::text(result, "nick")},
-                     {"gender", vq::at(result, "gender")}, {"platform", PLATFORM}};
+                     {"gender", vq::at(result, "gender")}, {"platform", platform}};
     if (setStatus) setStatus(success ? LOGGED_IN : FAILED);
     else if (success) startLoading();
 }

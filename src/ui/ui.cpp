@@ -147,8 +147,8 @@ void UI::operate(std::string_view spinnerOn, int channel, int type, Record field
 
 std::function<void()> UI::showLoading(Node* anchor)
 {
-    constexpr int FRAMES = 15;
-    Ref<Node> spinner = vq::sequenceAniHelper::createAnimSprite("common", "loading", FRAMES, 1.0 / FRAMES);
+    constexpr int frameCount = 15;
+    Ref<Node> spinner = vq::sequenceAniHelper::createAnimSprite("common", "loading", frameCount, 1.0 / frameCount);
     spinner->setAdditive(true);
     loadingLayer->addChild(spinner);
     ++loadingNum;

@@ -103,8 +103,8 @@ Ref<Image> createAnimSprite(const std::string& group, const std::string& name, i
 
 Ref<Image> createAnimation(int bossSid)
 {
-    constexpr int MOST = 16;
-    return looping(bossFrames(bossSid, MOST, Missing::end), 1.0 / 14);
+    constexpr int most = 16;
+    return looping(bossFrames(bossSid, most, Missing::end), 1.0 / 14);
 }
 
 Ref<Image> createAnimation1(int bossSid, int frames, double secondsPerFrame)

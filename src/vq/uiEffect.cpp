@@ -36,12 +36,12 @@ Ref<Image> innerGlow(Node& node, int kind)
 
 Ref<Image> btnUpgrade(Node& node)
 {
-    constexpr Size SHINE{183, 61};   // of the shine inside its picture
-    constexpr int FRAMES = 12;
-    Ref<Image> shine = sequenceAniHelper::createAnimSprite("common", "btn_upgrade", FRAMES, 1.0 / 15);
+    constexpr Size shineSize{183, 61};   // of the shine inside its picture
+    constexpr int frameCount = 12;
+    Ref<Image> shine = sequenceAniHelper::createAnimSprite("common", "btn_upgrade", frameCount, 1.0 / 15);
     const auto [width, height] = node.size();
-    shine->setScale(width / SHINE.width, height / SHINE.height);
-    shine->setPosition(width / 2, height / 2 + 6 * height / SHINE.height);
+    shine->setScale(width / shineSize.width, height / shineSize.height);
+    shine->setPosition(width / 2, height / 2 + 6 * height / shineSize.height);
     shine->setAdditive(true);
     node.addChild(shine);
     return shine;
@@ -113,9 +113,9 @@ Ref<Image> BuildInLight(const Image& picture, double seconds)
 
 Ref<Node> particleSysQ(double seconds, Size building)
 {
-    constexpr double MANSION = 500;
+    constexpr double mansionWidth = 500;
     const auto [width, height] = building;
-    const bool mansion = width > MANSION;
+    const bool mansion = width > mansionWidth;
     Ref<Node> sparks = makeSparks({.image = config.dirUI.particle + "touch.png", .count = mansion ? 600 : static_cast<int>(width / 12),
                                    .seconds = seconds, .spread = mansion ? Vec{800, 600} : Vec{width * 2 / 3, height / 2}});
     sparks->setPosition(width / 2, mansion ? height / 2 : height / 4);
@@ -147,12 +147,12 @@ Ref<Image> outLight1(const std::string& code)
 
 void setLabelAni(Label& label, std::string first, std::string second)
 {
-    constexpr double FADE = 0.5, STAY = 1;
+    constexpr double fade = 0.5, stay = 1;
     Label* shown = &label;
     label.setText(second);
     const auto swapTo = [shown](std::string text) {
-        return action::sequence({action::fadeOut(FADE), action::call([shown, text = std::move(text)] { shown->setText(text); }),
-                                 action::fadeIn(FADE), action::delay(STAY)});
+        return action::sequence({action::fadeOut(fade), action::call([shown, text = std::move(text)] { shown->setText(text); }),
+                                 action::fadeIn(fade), action::delay(stay)});
     };
     label.run(action::forever(action::sequence({swapTo(std::move(first)), swapTo(std::move(second))})));
 }

@@ -18,10 +18,10 @@ double RA_scaleMax = 1;
 
 namespace {
 
-constexpr double DESIGN_WIDTH = 640;
-constexpr double DESIGN_HEIGHT = 960;
-constexpr Color PRESSED{192, 168, 168};
-constexpr Color NORMAL{255, 255, 255};
+constexpr double designWidth = 640;
+constexpr double designHeight = 960;
+constexpr Color pressedTint{192, 168, 168};
+constexpr Color normalTint{255, 255, 255};
 
 enum RootTag { FRAME = -99 };
 enum PieceTag { WIDER = -91, TALLER = -92, CORNER = -93, TURNED = -94, ENLARGED = -99, RESIZED = -100 };
@@ -51,8 +51,8 @@ void adaptScroll(ScrollView& view, Size inner)
 
 void init(Size visible)
 {
-    RA_scaleX = visible.width / DESIGN_WIDTH;
-    RA_scaleY = visible.height / DESIGN_HEIGHT;
+    RA_scaleX = visible.width / designWidth;
+    RA_scaleY = visible.height / designHeight;
     RA_scale = std::min(RA_scaleX, RA_scaleY);
     RA_scaleMax = std::max(RA_scaleX, RA_scaleY);
 }
@@ -122,7 +122,7 @@ void playSound(const std::string& name)
 void btnImgTouched(const Touch& touch, const std::string& sound)
 {
     const bool pressed = touch.phase == TouchPhase::began || (touch.phase == TouchPhase::moved && touch.inside());
-    touch.node->setTint(pressed ? PRESSED : NORMAL);
+    touch.node->setTint(pressed ? pressedTint : normalTint);
     if (touch.ended()) playSound(sound);
 }
 
@@ -244,22 +244,22 @@ void ListViewHelper::bottomReached()
 
 Ref<RollLabel> bindRollLabel(Ref<Label> label, Node& parent, Node& mask)
 {
-    constexpr double INSET = 10;
+    constexpr double inset = 10;
     const double width = mask.size().width * mask.scaleX();
     const double height = mask.size().height * mask.scaleY();
     auto clipper = make<RollLabel>();
     clipper->setClipping(true);
-    clipper->setSize(width - 2 * INSET, height);
-    clipper->setPosition(mask.position().x + INSET, mask.position().y - height / 2);
+    clipper->setSize(width - 2 * inset, height);
+    clipper->setPosition(mask.position().x + inset, mask.position().y - height / 2);
     label->setAnchor(0, 0.5);
-    label->setPosition(width - INSET, height / 2);
+    label->setPosition(width - inset, height / 2);
     clipper->addChild(label);
     Label* text = label.get();
     clipper->everyFrame([text, width, roll = clipper.get()](double) {
         if (!roll->isRollEnabled) return;
         const double x = text->position().x;
-        const bool gone = x + INSET + text->size().width * text->scaleX() <= 0;
-        text->setPosition(gone ? width - INSET : x - RA_scaleX, text->position().y);
+        const bool gone = x + inset + text->size().width * text->scaleX() <= 0;
+        text->setPosition(gone ? width - inset : x - RA_scaleX, text->position().y);
     });
     parent.addChild(clipper);
     return clipper;

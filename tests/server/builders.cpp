@@ -68,12 +68,12 @@ Record Builders::build(const Record& operation, std::int64_t now)
     if (!step) return refuse(NOT_ALLOWED);
 
     if (demolishes) {
-        constexpr std::int64_t DEMOLITION_ITEM = 20751;
+        constexpr std::int64_t demolitionItem = 20751;
         const std::int64_t gold = vq::num(operation, "gold");
         if (stock("gold") < gold) return refuse(NO_DIAMONDS);
-        if (atOnce && gold == 0 && owned(DEMOLITION_ITEM) < 1) return refuse(NO_ITEM);
+        if (atOnce && gold == 0 && owned(demolitionItem) < 1) return refuse(NO_ITEM);
         if (gold > 0) change("gold", -gold);
-        else if (atOnce) changeItem(DEMOLITION_ITEM, -1);
+        else if (atOnce) changeItem(demolitionItem, -1);
         const std::int64_t time = realTime(step->cd / 2);
         return begin({DEMOLITION, kind, level, area, plot, now + time, time}, atOnce);
     }
@@ -89,11 +89,11 @@ Record Builders::build(const Record& operation, std::int64_t now)
 // Builders of a player with a VIP level work faster.
 std::int64_t Builders::realTime(std::int64_t seconds) const
 {
-    constexpr int BUILD_SPEED = 107;
+    constexpr int buildSpeed = 107;
     const VipRow* row = vip.find([&](const VipRow& each) { return each.level == vq::num(vq::at(city, "vip"), 0); });
     if (!row) return seconds;
     for (const auto& bonus : row->bonuses())
-        if (bonus.attribute == BUILD_SPEED) return seconds * 10000 / (10000 + bonus.value);
+        if (bonus.attribute == buildSpeed) return seconds * 10000 / (10000 + bonus.value);
     return seconds;
 }
 
@@ -163,12 +163,12 @@ Record Builders::useItem(const Record& operation, std::int64_t now)
     if (gold > 0) change("gold", -gold);
     else changeItem(item->sid, -1);
 
-    constexpr int RESOURCE = 1, SPEED_UP = 2;
+    constexpr int resourceStyle = 1, speedUp = 2;
     Record reply{{"result", 0}};
     const std::int64_t amount = item->parmeter2.empty() ? 0 : item->parmeter2.front();
-    if (item->funStyle == RESOURCE && item->parmeter1.front() < std::ssize(resources)) {
+    if (item->funStyle == resourceStyle && item->parmeter1.front() < std::ssize(resources)) {
         change(resources[item->parmeter1.front()], amount);
-    } else if (item->funStyle == SPEED_UP && work) {
+    } else if (item->funStyle == speedUp && work) {
         work->end = std::max(work->end - amount, now);
         reply["cd"] = work->end - now;
         if (work->end == now) finish(*std::exchange(work, std::nullopt));

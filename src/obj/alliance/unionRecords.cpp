@@ -10,7 +10,7 @@ using vq::text;
 
 namespace {
 
-constexpr std::int64_t JOIN = 1;            // the bit of an alliance's flags
+constexpr std::int64_t join = 1;            // the bit of an alliance's flags
 constexpr std::size_t first = 0;
 
 int small(const Record& row, std::size_t position)
@@ -35,7 +35,7 @@ std::int64_t powerOf(const std::vector<std::int64_t>& members)
 
 bool needsApproval(std::int64_t flags)
 {
-    return flags & JOIN;
+    return flags & join;
 }
 
 GiftLevel calcGiftLevel(std::int64_t exp)

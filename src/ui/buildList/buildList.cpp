@@ -17,16 +17,16 @@ using vq::lang::getStrByID;
 
 namespace {
 
-constexpr int MAIN_BUILDING = 1001, FARM = 1002, BARRACKS = 1009;
-constexpr int FULL = -1;                            // tag of a row whose kind can't be built once more
+constexpr int mainBuilding = 1001, farmKind = 1002, barracks = 1009;
+constexpr int full = -1;                            // tag of a row whose kind can't be built once more
 
 // The kind that the current main quest wants built; none: 0.
 std::int64_t questKind()
 {
-    constexpr int BUILD_ON_EMPTY_PLOT = 2;
+    constexpr int buildOnEmptyPlot = 2;
     const std::int64_t current = player.guide->isFinished() ? player.questManager->getDoingMainQuestInfo() : 0;
     const QuestsRow* quest = current ? game.data.quests.bySid(current) : nullptr;
-    return quest && quest->showtype == BUILD_ON_EMPTY_PLOT ? quest->parameter1 : 0;
+    return quest && quest->showtype == buildOnEmptyPlot ? quest->parameter1 : 0;
 }
 
 }  // namespace
@@ -37,7 +37,7 @@ UI_buildList::UI_buildList(const Building& plot_) : plot(plot_)
     label("Label_83").setText(getStrByID(2303));
     ListView& rows = list("ListView_building");
     const Ref<Node> pattern = rows.takeTemplate("Panel_itemBuilding");
-    const auto mainLv = static_cast<std::size_t>(std::max(player.buildingMgr->getBuildingMaxLvBySid(MAIN_BUILDING), 1));
+    const auto mainLv = static_cast<std::size_t>(std::max(player.buildingMgr->getBuildingMaxLvBySid(mainBuilding), 1));
     const std::int64_t wanted = questKind();
     Node* wantedRow = nullptr;
     for (const BuildingRow& kind : game.data.building) {
@@ -53,9 +53,9 @@ UI_buildList::UI_buildList(const Building& plot_) : plot(plot_)
     }
     if (wantedRow) {
         highlight(*wantedRow);
-        constexpr int SEEN_AT_ONCE = 4;
+        constexpr int seenAtOnce = 4;
         const int index = rows.indexOf(wantedRow);
-        if (index >= SEEN_AT_ONCE) rows.showItem(static_cast<std::size_t>(index));
+        if (index >= seenAtOnce) rows.showItem(static_cast<std::size_t>(index));
     }
     listen<MSG::GUIDE_STEP>([this](int step) { bindGuideUI(step); });
 }
@@ -63,7 +63,7 @@ UI_buildList::UI_buildList(const Building& plot_) : plot(plot_)
 Ref<Node> UI_buildList::makeRow(const BuildingRow& kind, const Node& pattern, bool open, int built, int allowed)
 {
     Ref<Node> row = pattern.clone();
-    row->setTag(open && built >= allowed ? FULL : static_cast<int>(kind.sid));
+    row->setTag(open && built >= allowed ? full : static_cast<int>(kind.sid));
     vq::uiHelper::fitImage(row->get<Image>("ImageView_building"),
                            config.dirUI.building + game.data.upgradeStep(kind.sid, 0)->img);
     row->get<Label>("Label_name").setText(kind.name);
@@ -88,7 +88,7 @@ void UI_buildList::highlight(Node& row)
 
 void UI_buildList::choose(std::int64_t kind)
 {
-    if (kind == FULL) {
+    if (kind == full) {
         addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(6034), getStrByID(2305), getStrByID(1209), {}}));
         return;
     }
@@ -101,7 +101,7 @@ void UI_buildList::choose(std::int64_t kind)
 
 void UI_buildList::bindGuideUI(int step)
 {
-    const std::int64_t kind = step == 4004 ? FARM : step == 4012 ? BARRACKS : 0;
+    const std::int64_t kind = step == 4004 ? farmKind : step == 4012 ? barracks : 0;
     for (const Ref<Node>& row : list("ListView_building").items()) {
         if (row->tag() != kind) continue;
         Node& target = row->get("ImageView_bg");

@@ -23,8 +23,8 @@ using namespace engine;
 using vq::lang::getStrByID;
 
 namespace {
-constexpr int CHANNEL = 1, BUILD = 1, UPGRADE = 4, UPGRADE_NOW = 6;
-constexpr double SLIDE = 0.2;
+constexpr int channel = 1, buildOperation = 1, upgrade = 4, upgradeNow = 6;
+constexpr double slide = 0.2;
 }
 
 UI_buildUpgrade::UI_buildUpgrade(const Building& building_, std::int64_t newKind)
@@ -122,7 +122,7 @@ void UI_buildUpgrade::goToBuilding(std::int64_t missing)
     auto next = make<UI_buildUpgrade>(Building(*highest));
     closeAll();
     addUI(next);
-    next->moveIn(2, SLIDE);
+    next->moveIn(2, slide);
 }
 
 // --- what may be done now
@@ -174,13 +174,13 @@ void UI_buildUpgrade::start()
     if (queueBusy()) return askToSpeedUp(*this, CDTYPE::BUILD);
     const Record fields = isNew ? Record{{"index", building.block->sid}, {"sid", kind->sid}}
                                 : Record{{"index", building.build.bsid}, {"side", kind->type}};
-    operate("ImageView_upgrade", CHANNEL, isNew ? BUILD : UPGRADE, fields,
+    operate("ImageView_upgrade", channel, isNew ? buildOperation : upgrade, fields,
             [this](const Record& reply) { accepted(reply, false); }, [this](const Record&) { closeAll(); });
 }
 
 void UI_buildUpgrade::finishNow()
 {
-    operate("ImageView_now", CHANNEL, UPGRADE_NOW, {{"index", building.build.bsid}, {"side", kind->type}},
+    operate("ImageView_now", channel, upgradeNow, {{"index", building.build.bsid}, {"side", kind->type}},
             [this](const Record& reply) { accepted(reply, true); }, [this](const Record&) { closeAll(); });
 }
 

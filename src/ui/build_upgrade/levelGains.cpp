@@ -45,8 +45,8 @@ std::string storehouse(int level)
     const StorehouseRow* next = game.data.storehouse.atLevel(level + 1);
     if (!now || !next) return {};
     std::string text;
-    constexpr int FOOD = 3, WOOD = 4, ROCK = 5, MINE = 6;
-    for (const int resource : {FOOD, WOOD, MINE, ROCK})
+    constexpr int food = 3, wood = 4, rock = 5, mine = 6;
+    for (const int resource : {food, wood, mine, rock})
         if (const ResInfoRow* row = game.data.resInfo.bySid(resource))
             text += gain(row->name, now->protectResMax, next->protectResMax, NUMBER);
     return text;

@@ -18,9 +18,9 @@ bool showCountdown(Node& strip, int cdType, const std::string& pattern)
     if (countdown.cd <= 0) return false;
     strip.get<Label>("Label_countdown").setText(vq::format(pattern, vq::datetime::strTime(static_cast<double>(countdown.cd))));
     if (auto* bar = strip.find<ProgressBar>("ProgressBar_countdown")) {
-        constexpr double LEAST = 1;
+        constexpr double least = 1;
         const double passed = 100.0 * static_cast<double>(countdown.total_cd - countdown.cd) / static_cast<double>(countdown.total_cd);
-        bar->setPercent(std::max(passed, LEAST));
+        bar->setPercent(std::max(passed, least));
     }
     return true;
 }

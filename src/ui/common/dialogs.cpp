@@ -9,11 +9,11 @@ using namespace engine;
 using vq::lang::getStrByID;
 
 namespace {
-constexpr int OK = 5200;
-constexpr int CONFIRM = 1209;
-constexpr int CANCEL = 2412;
-constexpr int NOTICE_TITLE = 1191;
-constexpr Color WHITE{255, 255, 255};
+constexpr int ok = 5200;
+constexpr int confirm = 1209;
+constexpr int cancel = 2412;
+constexpr int noticeTitle = 1191;
+constexpr Color whiteText{255, 255, 255};
 }
 
 void OkDialog::confirmOn(std::string_view button, std::function<void()> callback)
@@ -28,10 +28,10 @@ UI_successBox::UI_successBox(const std::string& title, const std::string& text, 
 {
     root = loadLayout(config.dirUI.root + "successBox.json");
     label("Label_desc").setText(text);
-    setButtonText(getStrByID(OK));
+    setButtonText(getStrByID(ok));
     confirmOn("ImageView_btn", std::move(callback));
     if (red) {
-        widget<Button>("ImageView_btn").caption().setTextColor(WHITE);
+        widget<Button>("ImageView_btn").caption().setTextColor(whiteText);
         addChildUI(make<UI_popFrameRed>(*root, title));
     } else {
         addChildUI(make<UI_popFrame>(*root, title));
@@ -48,8 +48,8 @@ UI_successBoxWithGirl::UI_successBoxWithGirl(const std::string& text, std::funct
 {
     openPlain("successBoxWithGirl.json");
     label("Label_desc").setText(text);
-    if (white) widget<Button>("ImageView_btn").caption().setTextColor(WHITE);
-    setButtonText(getStrByID(OK));
+    if (white) widget<Button>("ImageView_btn").caption().setTextColor(whiteText);
+    setButtonText(getStrByID(ok));
     confirmOn("ImageView_btn", std::move(callback));
 }
 
@@ -74,26 +74,26 @@ UI_msgBoxRedBack::UI_msgBoxRedBack(const std::string& title, const std::string& 
 UI_noBuildingNotice::UI_noBuildingNotice(const std::string& text, std::int64_t buildingSid, int level, const std::string& title,
                                          std::function<void()> callback)
 {
-    openPopup("noBuildingNotice.json", title.empty() ? getStrByID(NOTICE_TITLE) : title);
+    openPopup("noBuildingNotice.json", title.empty() ? getStrByID(noticeTitle) : title);
     label("Label_desc").setText(text);
     const UpgradeRow* row =
         game.data.upgrade.find([&](const UpgradeRow& r) { return r.buildSid == buildingSid && r.level == level; });
     if (row) widget<Image>("ImageView_building").setImage(config.dirUI.building + row->img);
-    widget<Button>("ImageView_btn").setCaption(getStrByID(OK));
+    widget<Button>("ImageView_btn").setCaption(getStrByID(ok));
     confirmOn("ImageView_btn", std::move(callback));
 }
 
 UI_goldCostConfirm::UI_goldCostConfirm(const std::string& desc, int num, const ItemRow& item, std::function<void()> callback)
 {
-    openPopup("goldCostConfirm.json", getStrByID(NOTICE_TITLE));
+    openPopup("goldCostConfirm.json", getStrByID(noticeTitle));
     label("Label_desc").setText(desc);
     label("Label_itemName").setText(item.name);
     label("Label_itemDesc").setText(item.desc);
     label("Label_itemNum").setText(player.getItemNum(item.sid));
     widget<Image>("ImageView_item").setImage(config.dirUI.item + std::to_string(item.sid) + ".png");
     label("Label_cost").setText(item.sale * num);
-    widget<Button>("Button_ok").setCaption(getStrByID(CONFIRM));
-    widget<Button>("Button_cancel").setCaption(getStrByID(CANCEL));
+    widget<Button>("Button_ok").setCaption(getStrByID(confirm));
+    widget<Button>("Button_cancel").setCaption(getStrByID(cancel));
     confirmOn("Button_ok", std::move(callback));
     onTap("Button_cancel", [this] { close(); });
 }

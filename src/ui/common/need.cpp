@@ -16,8 +16,8 @@ using namespace engine;
 using vq::lang::getStrByID;
 
 namespace {
-constexpr Color MET{81, 47, 14};
-constexpr Color UNMET{152, 2, 4};
+constexpr Color metColour{81, 47, 14};
+constexpr Color unmetColour{152, 2, 4};
 }
 
 std::int64_t Need::have() const
@@ -97,7 +97,7 @@ void NeedRow::refresh()
     isMet = asked.met();
     auto& text = node->get<Label>("Label_desc");
     text.setText(asked.text());
-    text.setTextColor(isMet ? MET : UNMET);
+    text.setTextColor(isMet ? metColour : unmetColour);
 
     auto& sign = node->get<Image>("ImageView_isOK");
     sign.setVisible(isMet || !hasButton);
@@ -109,8 +109,8 @@ void NeedRow::refresh()
 
 void openShopFor(const Need& need, UI& asking)
 {
-    constexpr int DIAMONDS = 0;
-    if (need.kind == Need::RESOURCE && need.id == DIAMONDS) asking.addUI(make<UI_goldShop>());
+    constexpr int diamonds = 0;
+    if (need.kind == Need::RESOURCE && need.id == diamonds) asking.addUI(make<UI_goldShop>());
     else if (need.kind == Need::RESOURCE) asking.addUI(make<UI_resourceItem>(static_cast<int>(need.id)));
     else if (need.kind == Need::ITEM) asking.addUI(make<UI_buildingItem>(need.id, getStrByID(2839)));
 }

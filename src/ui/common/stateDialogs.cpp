@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int MUTE_WARNING_Z = 998;
+constexpr int muteWarningZ = 998;
 
 void show(const Ref<UI>& dialog, int z = 0)
 {
@@ -23,7 +23,7 @@ void connectStateDialogs()
         show(make<UI_successBox>(title, text));
     };
     vq::dialogReceivers.muteWarning = [](const std::string& title, const std::string& text, const std::string& ok) {
-        show(make<UI_warningMsgBox>(MsgBoxTexts{title, text, ok, ""}), MUTE_WARNING_Z);
+        show(make<UI_warningMsgBox>(MsgBoxTexts{title, text, ok, ""}), muteWarningZ);
     };
     vq::dialogReceivers.msgBox = [](const std::string& title, const std::string& text, const std::string& ok,
                                     const std::string& cancel, std::function<void()> onOK) {

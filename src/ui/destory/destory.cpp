@@ -14,13 +14,13 @@ using namespace engine;
 using vq::lang::getStrByID;
 
 namespace {
-constexpr int DEMOLITION_ITEM = 20751;
-constexpr int CHANNEL = 1, OVER_TIME = 3, AT_ONCE = 7;
+constexpr int demolitionItem = 20751;
+constexpr int channel = 1, overTime = 3, atOnce = 7;
 }
 
-UI_destory::UI_destory(const Building& building_) : building(building_), owned(player.getItemNum(DEMOLITION_ITEM))
+UI_destory::UI_destory(const Building& building_) : building(building_), owned(player.getItemNum(demolitionItem))
 {
-    if (const ItemRow* item = game.data.item.bySid(DEMOLITION_ITEM)) sale = item->sale;
+    if (const ItemRow* item = game.data.item.bySid(demolitionItem)) sale = item->sale;
     openPopup("destory.json", getStrByID(2402));
     label("Label_destory_num").setText(vq::format(getStrByID(2403), owned));
     const bool buys = owned <= 0;
@@ -46,10 +46,10 @@ void UI_destory::demolishNow()
 {
     const std::int64_t gold = owned > 0 ? 0 : sale;
     if (!canPayGold(*this, gold)) return;
-    operate("ImageView_btn_use", CHANNEL, AT_ONCE,
+    operate("ImageView_btn_use", channel, atOnce,
             {{"index", building.build.bsid}, {"side", building.build.bType}, {"gold", gold}},
             [this, gold](const Record&) {
-                if (gold == 0) player.expendItem(DEMOLITION_ITEM, 1);
+                if (gold == 0) player.expendItem(demolitionItem, 1);
                 closeAll();
             },
             [this](const Record& reply) { refused(reply); });
@@ -58,12 +58,12 @@ void UI_destory::demolishNow()
 void UI_destory::demolishOverTime()
 {
     if (player.cdBox->running(CDTYPE::BUILD)) return askToSpeedUp(*this, CDTYPE::BUILD, true);
-    operate("ImageView_btn_remove", CHANNEL, OVER_TIME, {{"index", building.build.bsid}, {"side", building.build.bType}},
+    operate("ImageView_btn_remove", channel, overTime, {{"index", building.build.bsid}, {"side", building.build.bType}},
             [this](const Record& reply) {
-                constexpr int DEMOLITION = 3;
+                constexpr int demolition = 3;
                 const auto cd = vq::num(reply, "cd");
                 const BuildingRecord& build = building.build;
-                player.cdBox->initCDInfo(CDTYPE::BUILD, {cd, cd, DEMOLITION, build.sid, build.lv, build.bType, build.bsid});
+                player.cdBox->initCDInfo(CDTYPE::BUILD, {cd, cd, demolition, build.sid, build.lv, build.bType, build.bsid});
                 closeAll();
             },
             [this](const Record& reply) { refused(reply); });
@@ -71,7 +71,7 @@ void UI_destory::demolishOverTime()
 
 void UI_destory::refused(const Record& reply)
 {
-    constexpr int QUEUE_BUSY = 5;
-    if (vq::num(reply, "result") == QUEUE_BUSY)
+    constexpr int queueBusy = 5;
+    if (vq::num(reply, "result") == queueBusy)
         addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(30014), getStrByID(30012), getStrByID(1209), {}}));
 }

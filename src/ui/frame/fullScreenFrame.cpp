@@ -10,8 +10,8 @@
 using namespace engine;
 
 namespace {
-constexpr int LEAVE_ALL_STEP = 3012;   // of the tutorial
-constexpr int GOLD_SHOWN_IN_FULL = 100000;
+constexpr int leaveAllStep = 3012;   // of the tutorial
+constexpr int goldShownInFull = 100000;
 }
 
 UI_fullScreenFrame::UI_fullScreenFrame(bool hideGold)
@@ -30,7 +30,7 @@ UI_fullScreenFrame::UI_fullScreenFrame(bool hideGold)
         });
         listen<MSG::RESOURCE_CHANGED>([this](const vq::ResourceParam& resource) {
             if (resource.name == "gold")
-                label("Label_num").setText(vq::common::changeNumUnit1(static_cast<double>(resource.num), GOLD_SHOWN_IN_FULL));
+                label("Label_num").setText(vq::common::changeNumUnit1(static_cast<double>(resource.num), goldShownInFull));
         });
     }
     addCCNode(widgetRoot);
@@ -39,9 +39,9 @@ UI_fullScreenFrame::UI_fullScreenFrame(bool hideGold)
 
 void UI_fullScreenFrame::goBack()
 {
-    if (player.guide->getCurStep() == LEAVE_ALL_STEP) {
+    if (player.guide->getCurStep() == leaveAllStep) {
         if (const Ref<Scene> owner = scene()) owner->removeAllUI();
-        player.guide->stepEx({LEAVE_ALL_STEP});
+        player.guide->stepEx({leaveAllStep});
         return;
     }
     close();
@@ -51,7 +51,7 @@ void UI_fullScreenFrame::goBack()
 // While the tutorial points at the back button, its surroundings are free; in other steps they are covered.
 void UI_fullScreenFrame::bindGuideUI(int step)
 {
-    const bool pointsHere = step == 1007 || step == LEAVE_ALL_STEP || step == 5012 || step == 6008;
+    const bool pointsHere = step == 1007 || step == leaveAllStep || step == 5012 || step == 6008;
     widget("Panel_bg").setVisible(pointsHere);
     widget("Panel_bg1").setVisible(!pointsHere && !player.guide->isFinished());
     if (pointsHere) player.guide->bind2Node(step, backNode, backNode->touchHandler());

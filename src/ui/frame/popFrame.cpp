@@ -48,11 +48,11 @@ void UI_popFrame::fit(const Node& content)
 
 void UI_popFrame::setIsModalUI(bool modal)
 {
-    constexpr std::uint8_t SHADE = 100;
+    constexpr std::uint8_t modalShade = 100;
     root->setTouchEnabled(modal);
     if (auto* panel = dynamic_cast<Panel*>(root.get())) {
         Color shade = panel->backgroundColor();
-        shade.a = modal ? SHADE : 0;
+        shade.a = modal ? modalShade : 0;
         panel->setBackground(shade);
     }
 }

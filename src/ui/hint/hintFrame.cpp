@@ -33,12 +33,12 @@ bool UI_hintFrame::setInfo(const Record& entry)
 
 void UI_hintFrame::pop(std::function<void()> onDone)
 {
-    constexpr double STAY = 2, FADE = 1;
+    constexpr double stay = 2, fade = 1;
     root->stopAllActions();
     root->setVisible(true);
     root->setOpacity(255);
     root->setPosition(startPosition);
-    root->run(action::sequence({action::delay(STAY), action::fadeOut(FADE), action::call([this, onDone = std::move(onDone)] {
+    root->run(action::sequence({action::delay(stay), action::fadeOut(fade), action::call([this, onDone = std::move(onDone)] {
                                     root->setVisible(false);
                                     root->stopAllActions();
                                     onDone();
@@ -47,6 +47,6 @@ void UI_hintFrame::pop(std::function<void()> onDone)
 
 void UI_hintFrame::moveUp()
 {
-    constexpr double SPACING = 5, SECONDS = 1;
-    root->run(action::moveBy(SECONDS, {0, root->size().height + SPACING}));
+    constexpr double SPACING = 5, seconds = 1;
+    root->run(action::moveBy(seconds, {0, root->size().height + SPACING}));
 }

@@ -20,14 +20,14 @@ UI_httpErrorHint::UI_httpErrorHint()
 
 bool UI_httpErrorHint::setInfo(const Record& entry)
 {
-    constexpr int SHOWN = 3;
+    constexpr int shown = 3;
     if (!vq::has(entry, "channel") || !vq::has(entry, "type")) return false;
     const auto result = vq::num(entry, "result");
     const auto channel = result < 0 ? 0 : vq::num(entry, "channel");    // common failures stand under no operation
     const auto type = result < 0 ? 0 : vq::num(entry, "type");
     const NoticeRow* row = game.data.notice.find(
         [&](const NoticeRow& r) { return r.result == result && r.channel == channel && r.type == type; });
-    if (!row || row->show != SHOWN) return false;
+    if (!row || row->show != shown) return false;
     label("Label_desc").setText(row->client);
     frame->setTitle(row->title);
     return true;

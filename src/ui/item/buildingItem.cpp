@@ -10,8 +10,8 @@ UI_buildingItem::UI_buildingItem(std::int64_t itemSid_, const std::string& title
 
 bool UI_buildingItem::offers(const ItemRow& item) const
 {
-    constexpr int PACK = 12;
-    return item.sid == itemSid || (item.funStyle == PACK && !item.parmeter1.empty() && item.parmeter1.front() == itemSid);
+    constexpr int pack = 12;
+    return item.sid == itemSid || (item.funStyle == pack && !item.parmeter1.empty() && item.parmeter1.front() == itemSid);
 }
 
 std::int64_t UI_buildingItem::sortKey(const ItemRow& item) const

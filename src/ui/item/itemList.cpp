@@ -72,8 +72,8 @@ void ItemList::act(const ItemRow& item, Node& button)
         if (action != USE) player.expendResource("gold", item.sale);
         if (action == USE) player.expendItem(item.sid, 1);
         if (action == BUY) player.addItem(item.sid, 1);
-        constexpr int USED = 3000, BOUGHT_AND_USED = 3001, BOUGHT = 3002;
-        vq::showMsg(action == USE ? USED : action == BUY ? BOUGHT : BOUGHT_AND_USED, item.name, 1);
+        constexpr int usedHint = 3000, boughtAndUsed = 3001, bought = 3002;
+        vq::showMsg(action == USE ? usedHint : action == BUY ? bought : boughtAndUsed, item.name, 1);
         if (action != BUY) alive->used(item, reply);
     };
     if (action == BUY) {

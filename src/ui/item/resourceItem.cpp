@@ -8,7 +8,7 @@
 using namespace engine;
 
 namespace {
-constexpr int TABS = 5;
+constexpr int tabs = 5;
 
 std::string code(std::int64_t resource)
 {
@@ -16,10 +16,10 @@ std::string code(std::int64_t resource)
 }
 }  // namespace
 
-UI_resourceItem::UI_resourceItem(int tab_) : tab(std::clamp(tab_, 1, TABS))
+UI_resourceItem::UI_resourceItem(int tab_) : tab(std::clamp(tab_, 1, tabs))
 {
     openItems("resourceItem.json", vq::lang::getStrByID(2840));
-    for (int each = 1; each <= TABS; ++each)
+    for (int each = 1; each <= tabs; ++each)
         onTap("ImageView_tab" + std::to_string(each), [this, each] {
             if (each != tab) select(each);
         });
@@ -31,7 +31,7 @@ UI_resourceItem::UI_resourceItem(int tab_) : tab(std::clamp(tab_, 1, TABS))
 void UI_resourceItem::select(int chosen)
 {
     tab = chosen;
-    for (int each = 1; each <= TABS; ++each)
+    for (int each = 1; each <= tabs; ++each)
         widget<Image>("ImageView_tab" + std::to_string(each))
             .setImage(config.dirUI.common + (each == tab ? "tab_on.png" : "tab_off.png"));
     updateItemList();
@@ -40,14 +40,14 @@ void UI_resourceItem::select(int chosen)
 
 void UI_resourceItem::showStocks()
 {
-    for (int each = 1; each <= TABS; ++each)
+    for (int each = 1; each <= tabs; ++each)
         label("Label_stock" + std::to_string(each)).setText(player.getResourceShow(code(each)));
 }
 
 bool UI_resourceItem::offers(const ItemRow& item) const
 {
-    constexpr int RESOURCES = 2;
-    return item.type == RESOURCES && item.parmeter1.size() == 1 && item.parmeter1.front() == tab && itemCanShow(item.sid);
+    constexpr int resources = 2;
+    return item.type == resources && item.parmeter1.size() == 1 && item.parmeter1.front() == tab && itemCanShow(item.sid);
 }
 
 std::int64_t UI_resourceItem::sortKey(const ItemRow& item) const

@@ -7,13 +7,13 @@
 #include "vq/lang.h"
 
 namespace {
-constexpr int TITLES = 3120;                    // and on, by kind of countdown
-constexpr int SPEED_UPS = 3, OF_COUNTDOWNS = 2;
+constexpr int titles = 3120;                    // and on, by kind of countdown
+constexpr int speedUps = 3, ofCountdowns = 2;
 }
 
 UI_speedItem::UI_speedItem(int cdType_) : cdType(cdType_)
 {
-    openItems("speedItem.json", vq::lang::getStrByID(TITLES + cdType));
+    openItems("speedItem.json", vq::lang::getStrByID(titles + cdType));
     if (!showCountdown(*root, cdType)) close();
 }
 
@@ -25,7 +25,7 @@ void UI_speedItem::heartbeat(double dt)
 
 bool UI_speedItem::offers(const ItemRow& item) const
 {
-    return item.type == SPEED_UPS && item.funStyle == OF_COUNTDOWNS && itemCanShow(item.sid);
+    return item.type == speedUps && item.funStyle == ofCountdowns && itemCanShow(item.sid);
 }
 
 std::int64_t UI_speedItem::sortKey(const ItemRow& item) const

@@ -16,7 +16,7 @@ enum Text { TITLE = 5465, BIG_TITLE = 12806, TYPE_A_NAME = 12803, NAME_FREE = 12
 
 UI_createRole::UI_createRole(UI_loading* loading_) : loading(loading_)
 {
-    constexpr int NAME_WIDTH = 16;
+    constexpr int nameWidth = 16;
     auto frame = make<UI_fullScreenFrame>(true);
     frame->setTitle(getStrByID(TITLE));
     frame->setBackEnabled(false);
@@ -26,7 +26,7 @@ UI_createRole::UI_createRole(UI_loading* loading_) : loading(loading_)
     label("Label_tip").setText(getStrByID(TYPE_A_NAME));
     widget("ImageView_check").setVisible(false);
     nameField = vq::uiHelper::labelBind2EditBox(label("Label_name"));
-    nameField->setMaxLength(NAME_WIDTH);
+    nameField->setMaxLength(nameWidth);
     onTap("ImageView_left", [this] { turnSex(); });
     onTap("ImageView_right", [this] { turnSex(); });
     onTap("Button_ok", [this] { confirm(); });
@@ -77,18 +77,18 @@ void UI_createRole::showVerdict(bool free)
 
 void UI_createRole::allowConfirm(bool allowed)
 {
-    constexpr Color DARK_BLUE{26, 60, 102}, GREY{76, 76, 76};
+    constexpr Color darkBlue{26, 60, 102}, GREY{76, 76, 76};
     auto& button = widget<Button>("Button_ok");
     button.setImage(config.dirUI.login + (allowed ? "btnLogin.png" : "btnRegist.png"));
-    button.caption().setTextColor(allowed ? DARK_BLUE : GREY);
+    button.caption().setTextColor(allowed ? darkBlue : GREY);
     button.setTouchEnabled(allowed);
 }
 
 void UI_createRole::confirm()
 {
-    constexpr int ROLE_SID = 1000;
+    constexpr int roleSid = 1000;
     if (nameField->getString() != freeName) return;
-    operate("Button_ok", 22, 5, {{"sid", ROLE_SID + sex}, {"name", freeName}}, [this](const Record& reply) {
+    operate("Button_ok", 22, 5, {{"sid", roleSid + sex}, {"name", freeName}}, [this](const Record& reply) {
         player.initData(reply);
         close();
         loading->enterGame();

@@ -16,8 +16,8 @@ using vq::lang::getStrByID;
 namespace {
 
 enum Text { CHECKING = 5484, UPDATING = 5486, UPDATED = 5487, CONNECTING = 5488, ENTERING = 5489, CURRENT = 5490, LATEST = 5491 };
-constexpr int MOST_ROUNDS = 4;
-constexpr int UNEXPECTED_REPLY = -1;                // has no reason of its own: "unexpected data"
+constexpr int mostRounds = 4;
+constexpr int unexpectedReply = -1;                // has no reason of its own: "unexpected data"
 
 ProgressBar& bar(UI& screen)
 {
@@ -46,14 +46,14 @@ void UI_loading::onRemove()
 
 void UI_loading::heartbeat(double)
 {
-    constexpr int STEP = 2, ALMOST = 90;
+    constexpr int step = 2, almost = 90;
     if (eventsRefused && !scene()->showsServerError()) {
         eventsRefused = false;
         go(Status::entering, ENTERING);
     }
     if (std::exchange(statusChanged, false)) return act();
     const double percent = bar(*this).percent();
-    if (status == Status::connecting && percent < ALMOST) bar(*this).setPercent(percent + STEP);
+    if (status == Status::connecting && percent < almost) bar(*this).setPercent(percent + step);
 }
 
 void UI_loading::go(Status next, int textId)
@@ -120,7 +120,7 @@ void UI_loading::startLogin()
 void UI_loading::post(const std::string& cmd)
 {
     // The account goes to kingdoms of the list only.
-    if (player.serverMgr->getMyServerAddress().empty() || ++rounds > MOST_ROUNDS) return fail();
+    if (player.serverMgr->getMyServerAddress().empty() || ++rounds > mostRounds) return fail();
     const Ref<UI> alive(this);
     vq::httpCmdSequence.send({.cmd = cmd, .data = loginInfo, .callback = [this, alive](const Record& reply) {
                                   if (isValid()) onLogin(reply);
@@ -130,7 +130,7 @@ void UI_loading::post(const std::string& cmd)
 void UI_loading::fail()
 {
     if (earlierServer > 0) player.serverMgr->setMyServerID(earlierServer);
-    game.sdkHelper->onDisconnect(UNEXPECTED_REPLY);
+    game.sdkHelper->onDisconnect(unexpectedReply);
 }
 
 void UI_loading::onLogin(const Record& reply)
@@ -156,9 +156,9 @@ void UI_loading::enterGame()
 {
     const Ref<UI> alive(this);
     vq::sendOperation(29, 3, Record::object(), [this, alive](const Record& reply) {
-        constexpr int SESSION_ENDED = 69;
+        constexpr int sessionEnded = 69;
         const auto result = vq::num(reply, "result", -1);
-        if (!isValid() || result == SESSION_ENDED) return;
+        if (!isValid() || result == sessionEnded) return;
         eventsRefused = result != 0;                // the city opens without events
         if (eventsRefused) return;
         player.initActivityData(reply);

@@ -10,14 +10,14 @@ using vq::uiHelper::labelBind2EditBox;
 
 UI_loginTest::UI_loginTest()
 {
-    constexpr int ACCOUNT_WIDTH = 8, PASSWORD_WIDTH = 12;
+    constexpr int accountWidth = 8, passwordWidth = 12;
     openPlain("loginUi.json");
     const Player::LocalSettings& saved = player.getLocalSettings();
     account = labelBind2EditBox(label("Label_account"));
-    account->setMaxLength(ACCOUNT_WIDTH);
+    account->setMaxLength(accountWidth);
     account->setString(saved.uid);
     password = labelBind2EditBox(label("Label_password"), true);
-    password->setMaxLength(PASSWORD_WIDTH);
+    password->setMaxLength(passwordWidth);
     password->setString(saved.pwd);
     widget<engine::Button>("Button_login").setCaption(getStrByID(12804));
     widget<engine::Button>("Button_register").setCaption(getStrByID(12805));
@@ -28,7 +28,7 @@ UI_loginTest::UI_loginTest()
 
 void UI_loginTest::login()
 {
-    constexpr int PLATFORM = 3;
+    constexpr int platform = 3;
     if (account->getString().empty()) return label("Label_error").setText(getStrByID(10402));
     if (password->getString().empty()) return label("Label_error").setText(getStrByID(10403));
     Player::LocalSettings& saved = player.getLocalSettings();
@@ -36,5 +36,5 @@ void UI_loginTest::login()
     saved.pwd = password->getString();
     player.flushLocalSettings();
     game.sdkHelper->login({{"uid", saved.uid}, {"pwd", saved.pwd}, {"langID", vq::lang::getCurrentLangID()},
-                           {"platform", PLATFORM}});
+                           {"platform", platform}});
 }

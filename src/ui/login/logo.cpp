@@ -5,12 +5,12 @@
 
 UI_logo::UI_logo()
 {
-    constexpr double SHOWN = 2, RISE = 0.6;
+    constexpr double shown = 2, rise = 0.6;
     openPlain("logo.json");
     Node& emblem = widget("ImageView_logo");
     emblem.setOpacity(0);
-    emblem.run(engine::action::fadeIn(RISE));
-    layer->after(SHOWN, [this] {
+    emblem.run(engine::action::fadeIn(rise));
+    layer->after(shown, [this] {
         const Ref<UI> alive(this);
         game.sdkHelper->loginAuto();
     });

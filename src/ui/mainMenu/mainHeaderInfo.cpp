@@ -21,8 +21,8 @@ using vq::lang::getStrByID;
 
 namespace {
 
-constexpr const char* RESOURCES[] = {"gold", "silver", "food", "wood", "rock", "mine"};
-constexpr std::int64_t CEMETERY = 1021, HERO_ROOM = 1020;
+constexpr const char* resources[] = {"gold", "silver", "food", "wood", "rock", "mine"};
+constexpr std::int64_t cemetery = 1021, heroRoom = 1020;
 
 std::string labelOf(const std::string& resource)
 {
@@ -34,8 +34,8 @@ std::string labelOf(const std::string& resource)
 UI_mainHeaderInfo::UI_mainHeaderInfo()
 {
     openPlain("mainHeaderInfo.json");
-    for (int i = 0; i < std::ssize(RESOURCES); ++i) {
-        const std::string resource = RESOURCES[i];
+    for (int i = 0; i < std::ssize(resources); ++i) {
+        const std::string resource = resources[i];
         label(labelOf(resource)).setText(player.getResourceShow(resource));
         if (resource != "gold") onTap("Image_" + resource, [this, i] { addUI(make<UI_resourceItem>(i)); });
     }
@@ -49,15 +49,15 @@ UI_mainHeaderInfo::UI_mainHeaderInfo()
     label("Label_power").setText(player.getPower());
 
     listen<MSG::RESOURCE_CHANGED>([this](const vq::ResourceParam& changed) {
-        constexpr double GOLD_SHOWN_IN_FULL = 100000;
-        if (std::find(std::begin(RESOURCES), std::end(RESOURCES), changed.name) == std::end(RESOURCES)) return;
+        constexpr double goldShownInFull = 100000;
+        if (std::find(std::begin(resources), std::end(resources), changed.name) == std::end(resources)) return;
         const auto amount = static_cast<double>(changed.num);
-        label(labelOf(changed.name)).setText(changed.name == "gold" ? vq::common::changeNumUnit1(amount, GOLD_SHOWN_IN_FULL)
+        label(labelOf(changed.name)).setText(changed.name == "gold" ? vq::common::changeNumUnit1(amount, goldShownInFull)
                                                                     : vq::common::changeNumUnit(amount));
     });
     listen<MSG::VIP>([this](int what) {
-        constexpr int POINTS = 2;
-        if (what != POINTS) showVip();
+        constexpr int points = 2;
+        if (what != points) showVip();
     });
     listen<MSG::LV_CHANGED>([this] {
         showLevel();
@@ -94,11 +94,11 @@ void UI_mainHeaderInfo::showVip()
 // A name too long for its strip rolls through it.
 void UI_mainHeaderInfo::showName()
 {
-    constexpr std::size_t FITS = 12;
+    constexpr std::size_t fits = 12;
     const std::string& name = player.getName();
     Label& still = label("Label_name");
     still.setText(name);
-    still.setVisible(name.size() <= FITS);
+    still.setVisible(name.size() <= fits);
     if (rollingName) rollingName->removeFromParent();
     rollingName = nullptr;
     if (still.visible()) return;
@@ -117,7 +117,7 @@ void UI_mainHeaderInfo::showHero()
 
 void UI_mainHeaderInfo::showHeroState()
 {
-    constexpr Color GREY{56, 56, 56};
+    constexpr Color grey{56, 56, 56};
     const Hero::BaseInfo& info = player.hero->getBaseInfo();
     if (info.state == Hero::SLAIN) label("Label_relive").setText(vq::datetime::strTime1(static_cast<double>(info.reliveLeftTime)));
     if (heroCurState == info.state) return;
@@ -127,7 +127,7 @@ void UI_mainHeaderInfo::showHeroState()
     mark.setVisible(marked);
     if (marked) mark.setImage(config.dirUI.common + (info.state == Hero::CAUGHT ? "hero_head_prison.png" : "tombstone.png"));
     label("Label_relive").setVisible(info.state == Hero::SLAIN);
-    widget("Image_head").setTint(info.state == Hero::LOST ? GREY : Color{});
+    widget("Image_head").setTint(info.state == Hero::LOST ? grey : Color{});
 }
 
 void UI_mainHeaderInfo::showSkillGlow()
@@ -150,7 +150,7 @@ void UI_mainHeaderInfo::tapHero()
     if (state != Hero::SLAIN && state != Hero::LOST) return showNotOpenYet();
     const bool slain = state == Hero::SLAIN;
     const MsgBoxTexts texts{getStrByID(2518), getStrByID(slain ? 2524 : 2519), getStrByID(1209), ""};
-    addModalUI(make<UI_msgBox>(texts, [this, slain] { leadToBuilding(slain ? CEMETERY : HERO_ROOM); }));
+    addModalUI(make<UI_msgBox>(texts, [this, slain] { leadToBuilding(slain ? cemetery : heroRoom); }));
 }
 
 // The hero waits in one of the city's buildings; from another scene the city is entered first.
@@ -172,9 +172,9 @@ void UI_mainHeaderInfo::leadToBuilding(std::int64_t kind)
 
 void UI_mainHeaderInfo::onGuideStep(int step)
 {
-    constexpr int FIRST_VISIT = 1000, SLIDE_IN = 2002;
+    constexpr int firstVisit = 1000, slideIn = 2002;
     const double way = 240 * vq::uiHelper::RA_scaleY;
-    if (step < SLIDE_IN && step != FIRST_VISIT) layer->setVisible(false);
-    if (step == SLIDE_IN)
+    if (step < slideIn && step != firstVisit) layer->setVisible(false);
+    if (step == slideIn)
         layer->run(action::sequence({action::moveBy(0.1, {0, way}), action::show(), action::moveBy(0.3, {0, -way})}));
 }

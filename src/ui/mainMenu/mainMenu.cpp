@@ -87,8 +87,8 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     });
     listen<MSG::MARCH_MANAGER>([this] { showConflict(); });
     listen<MSG::MAIL_CHANGED>([this](const vq::NotifyParam& news) {
-        constexpr int TOTAL_CHANGED = 7;
-        if (news.msgType == TOTAL_CHANGED)
+        constexpr int totalChanged = 7;
+        if (news.msgType == totalChanged)
             showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.changed(player.mailCenter->getAllUnreadMailNum()));
     });
     listen<MSG::UNION_DATA_PREPARED>([this](int kind) {
@@ -139,7 +139,7 @@ void UI_mainMenu::openAlliance()
 
 void UI_mainMenu::showConflict()
 {
-    constexpr int MAP_BUTTON_LIGHT = 3;
+    constexpr int mapButtonLight = 3;
     const bool shown = iconType == TO_MAP && player.marchMgr->getConflict();
     widget("Image_conflict").setVisible(shown);
     if (shown == static_cast<bool>(conflictGlow)) return;
@@ -147,7 +147,7 @@ void UI_mainMenu::showConflict()
     conflictGlow = nullptr;
     if (!shown) return;
     auto& button = widget<Image>("Button_scene");
-    conflictGlow = vq::uiEffect::inLight(button, MAP_BUTTON_LIGHT);
+    conflictGlow = vq::uiEffect::inLight(button, mapButtonLight);
     button.addChild(conflictGlow);
 }
 
@@ -173,13 +173,13 @@ void UI_mainMenu::showChat(const char* line, const Record& chat)
 // Early steps of the tutorial have the screen to themselves; then the bar slides in.
 void UI_mainMenu::onGuideStep(int step)
 {
-    constexpr int FIRST_VISIT = 1000, SLIDE_IN = 2002, CHAT_SHOWN = 8008;
+    constexpr int firstVisit = 1000, slideIn = 2002, chatShown = 8008;
     const double way = 240 * vq::uiHelper::RA_scaleY;
-    if (step < SLIDE_IN && step != FIRST_VISIT) layer->setVisible(false);
-    if (step == SLIDE_IN)
+    if (step < slideIn && step != firstVisit) layer->setVisible(false);
+    if (step == slideIn)
         layer->run(action::sequence({action::moveBy(0.1, {0, -way}), action::show(), action::moveBy(0.3, {0, way})}));
-    if (step <= CHAT_SHOWN) widget("Panel_chat").setVisible(step == CHAT_SHOWN);
-    if (step == CHAT_SHOWN) player.guide->stepEx({CHAT_SHOWN});
+    if (step <= chatShown) widget("Panel_chat").setVisible(step == chatShown);
+    if (step == chatShown) player.guide->stepEx({chatShown});
     const char* pointedAt = step == 2003 || step == 7015 ? "Button_scene" : step == 3002 || step == 7004 ? "Button_union" : nullptr;
     if (!pointedAt) return;
     Node& button = widget(pointedAt);

@@ -18,9 +18,9 @@ MsgBoxBase::MsgBoxBase(const std::string& layout, bool framed, const MsgBoxTexts
     if (!texts.cancel.empty()) {
         cancelButton.setCaption(texts.cancel);
     } else {
-        constexpr double MIDDLE = 320;   // of the design width
+        constexpr double middle = 320;   // of the design width
         cancelButton.setVisible(false);
-        okButton.setPosition(MIDDLE - root->position().x, okButton.position().y);
+        okButton.setPosition(middle - root->position().x, okButton.position().y);
     }
     Label& description = label("Label_desc");
     if (!texts.text.empty()) description.setText(texts.text);

@@ -30,8 +30,8 @@ constexpr const char* names[BUTTONS] = {"Image_info", "Image_upgrade", "Image_op
 constexpr Vec places[BUTTONS] = {{-70, -160}, {70, -160}, {-200, -90}, {200, -90}};
 constexpr Vec placesOfThree[] = {{-140, -90}, {0, -160}, {140, -90}};
 
-constexpr int GUIDE_BARRACKS = 5003;
-constexpr const char* SPEED_ICON = "popmenu_20.png";
+constexpr int guideBarracks = 5003;
+constexpr const char* speedIcon = "popmenu_20.png";
 
 }  // namespace
 
@@ -41,17 +41,17 @@ const UI_Popmenu::Family* UI_Popmenu::familyOf(int showtype)
         {showtype::mainBuilding, {{11909, "popmenu_7.png"}, {11910, "popmenu_12.png"}}},
         {showtype::resourceField, {}},
         {showtype::storehouse, {}},
-        {showtype::academy, {{11913, "popmenu_12.png"}, {11914, SPEED_ICON}, CDTYPE::RESEARCH}},
+        {showtype::academy, {{11913, "popmenu_12.png"}, {11914, speedIcon}, CDTYPE::RESEARCH}},
         {showtype::altar, {}},
-        {showtype::barracks, {{11917, "popmenu_14.png"}, {11918, SPEED_ICON}, CDTYPE::BRANCH}},
+        {showtype::barracks, {{11917, "popmenu_14.png"}, {11918, speedIcon}, CDTYPE::BRANCH}},
         {showtype::embassy, {{11905, "popmenu_17.png"}}},
-        {showtype::smithy, {{11911, "popmenu_8.png"}, {11912, SPEED_ICON}, CDTYPE::EQUIP}},
+        {showtype::smithy, {{11911, "popmenu_8.png"}, {11912, speedIcon}, CDTYPE::EQUIP}},
         {showtype::hallOfWar, {{11906, "popmenu_13.png"}}},
-        {showtype::hospital, {{11915, "popmenu_16.png"}, {11916, SPEED_ICON}, CDTYPE::REMEDY}},
+        {showtype::hospital, {{11915, "popmenu_16.png"}, {11916, speedIcon}, CDTYPE::REMEDY}},
         {showtype::market, {{11907, "popmenu_10.png"}}},
         {showtype::prison, {{11908, "popmenu_9.png"}}},
         {showtype::villa, {}},
-        {showtype::wall, {{11919, "popmenu_19.png"}, {11920, SPEED_ICON}, CDTYPE::TRAP}},
+        {showtype::wall, {{11919, "popmenu_19.png"}, {11920, speedIcon}, CDTYPE::TRAP}},
         {showtype::watchtower, {}},
         {showtype::courtyard, {{11904, "popmenu_14.png"}}},
         {showtype::activityBuilding, {{11923, "popmenu_21.png"}, {11924, "popmenu_22.png"}, 0, false}},
@@ -72,7 +72,7 @@ UI_Popmenu::UI_Popmenu(cityMap& city_) : city(&city_), content(loadLayout(config
         if (show && plot) showUpgrade();
     });
     listen<MSG::GUIDE_STEP>([this](int step) {
-        if (step != GUIDE_BARRACKS) return;
+        if (step != guideBarracks) return;
         content->stopAllActions();
         content->setScale(1);
         player.guide->bind2Node(step, &button(OPER), button(OPER).touchHandler());
@@ -158,13 +158,13 @@ UI_Popmenu::BUILD_STATUS UI_Popmenu::buildStatus() const
 
 void UI_Popmenu::showUpgrade()
 {
-    constexpr int UPGRADES = 11902, SPEEDS_UP = 11903, SPEEDS_UP_DEMOLITION = 11922, DEMOLITION = 3;
+    constexpr int upgrades = 11902, speedsUp = 11903, speedsUpDemolition = 11922, demolition = 3;
     status = buildStatus();
     if (status == BUILDING) {
-        const bool demolishes = player.cdBox->getCDInfo(CDTYPE::BUILD).type == DEMOLITION;
-        showEntry(UPGRADE, {demolishes ? SPEEDS_UP_DEMOLITION : SPEEDS_UP, SPEED_ICON});
+        const bool demolishes = player.cdBox->getCDInfo(CDTYPE::BUILD).type == demolition;
+        showEntry(UPGRADE, {demolishes ? speedsUpDemolition : speedsUp, speedIcon});
     } else {
-        showEntry(UPGRADE, {UPGRADES, "popmenu_5.png"});
+        showEntry(UPGRADE, {upgrades, "popmenu_5.png"});
     }
     button(UPGRADE).setVisible(family->standard);
     button(UPGRADE).setEnabled(status == BUILDING || plot->nextStep());
@@ -191,7 +191,7 @@ void UI_Popmenu::tapped(int index)
     const bool barracks = plot->bInfo->showtype == showtype::barracks;
     openInstead(nullptr);
     showNotOpenYet();
-    if (barracks) player.guide->stepEx({GUIDE_BARRACKS});
+    if (barracks) player.guide->stepEx({guideBarracks});
 }
 
 void UI_Popmenu::tappedUpgrade()

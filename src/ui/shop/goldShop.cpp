@@ -20,12 +20,12 @@ UI_goldShop::UI_goldShop()
 
 void UI_goldShop::build(const Record& firstPurchases)
 {
-    constexpr int SOLD_HERE = 2;
+    constexpr int soldHere = 2;
     openPage("goldShop.json", getStrByID(5495));
     ListView& offers = list("ListView_offers");
     const Ref<Node> pattern = offers.takeTemplate("Panel_offer");
     for (const RechargeRow& row : game.data.recharge)
-        if (row.rechargeType == SOLD_HERE) offers.append(makeRow(*pattern, row, firstPurchases));
+        if (row.rechargeType == soldHere) offers.append(makeRow(*pattern, row, firstPurchases));
 }
 
 Ref<Node> UI_goldShop::makeRow(const Node& pattern, const RechargeRow& row, const Record& firstPurchases)

@@ -11,13 +11,13 @@ UI_talkBtn::UI_talkBtn()
 
 UI_talkFrame::UI_talkFrame()
 {
-    constexpr int DEVELOPER_CHANNEL = 99;
+    constexpr int developerChannel = 99;
     openPopup("talkFrame.json", "kzddd");
     command = vq::uiHelper::labelBind2EditBox(label("Label_15"));
     label("Label_16").setText("体力:" + std::to_string(player.getEnerge()));
     onTap("ImageView_23433", [this] { command->setString(""); });
     onTap("ImageView_23434", [this] {
-        Record request = vq::operation(DEVELOPER_CHANNEL, 0).data;
+        Record request = vq::operation(developerChannel, 0).data;
         request["operation"][0]["type"] = command->getString();   // a text, exactly as typed
         vq::httpCmdSequence.send({.cmd = config.server.cmdOper, .data = request});
     });
