@@ -137,6 +137,10 @@ TEST_F(ShippedData, SoldiersAndResearchFitTogether)
         for (std::int64_t must : row.mustSid) EXPECT_TRUE(must == -1 || data->research.bySid(must)) << row.sid;
         EXPECT_TRUE(row.type1 == -1 || data->attr.bySid(row.type1)) << row.sid;
     }
+    // Less food upkeep is what these are learned for.
+    constexpr int upkeep = 47;
+    for (const ResearchRow& row : data->research) EXPECT_TRUE(row.type1 != upkeep || row.value1 < 0) << row.sid;
+    for (const SkillRow& row : data->skill) EXPECT_TRUE(row.type1 != upkeep || row.value1.at(0) < 0) << row.sid;
     for (const InstanceRow& row : data->instance) {
         EXPECT_NE(data->instanceGroup.bySid(row.sid / 100), nullptr) << row.sid;
         ASSERT_EQ(row.branchNums.size(), 5u);
