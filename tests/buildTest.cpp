@@ -326,6 +326,7 @@ TEST_F(DemolishTest, TakesTheBuildersTheirTime)
     step(1801s);
     settle();
     EXPECT_FALSE(plot(OUTER, farmPlot)->built());
+    EXPECT_FALSE(shows("Image_info")) << "the menu goes with its building";
 }
 
 TEST_F(DemolishTest, WaitsForABusyQueue)

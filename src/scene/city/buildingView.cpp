@@ -235,6 +235,7 @@ void BuildingView::changed()
 
 void BuildingView::destoryBuilding()
 {
+    if (city) city->popmenu->buildingGone(*this);
     player.buildingMgr->removeBuilding(build.bType, build.bsid);
     unregistAllMsg();
     update();

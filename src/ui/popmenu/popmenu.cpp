@@ -125,6 +125,11 @@ void UI_Popmenu::hide(bool fast)
     if (city) city->onRestoreCamera(fast);
 }
 
+void UI_Popmenu::buildingGone(const BuildingView& from)
+{
+    if (show && plot == &from) openInstead(nullptr);
+}
+
 void UI_Popmenu::heartbeat(double dt)
 {
     UI::heartbeat(dt);

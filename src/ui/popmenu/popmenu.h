@@ -15,6 +15,7 @@ public:
 
     void onShow(BuildingView& plot);
     void hide(bool fast = false);               // the city zooms back with it
+    void buildingGone(const BuildingView& from);  // its menu has nothing left to lead to
     void heartbeat(double dt) override;
     void onRemove() override;
     // True while it is open. Who scrolls the city to a plot sets it without opening the menu: the next tap on open ground
