@@ -3,6 +3,7 @@
 #include "player.h"
 #include "scene/cityMap.h"
 #include "ui/common/dialogs.h"
+#include "ui/mainMenu/mainHeaderInfo.h"
 #include "vq/lang.h"
 
 using namespace engine;
@@ -70,6 +71,21 @@ TEST_F(Hud, ASlainHeroWithoutACemeteryGetsAHint)
     tap("Button_ok");
     step(500ms);
     EXPECT_EQ(text("Label_7_0"), vq::lang::getStrByID(120002));
+}
+
+TEST_F(Hud, ASlainHeroLeadsFromTheKingdomToHisCemetery)
+{
+    login({{"build_in", {{1018, 5, 1}, {1001, 5, 2}, {1021, 1, 3}}},
+           {"hero", {1, "Aldric", 2, 0, Record::array(), 501, "1", Record::array(), 3725}}});
+    const auto kingdom = make<Scene>(Scene::KINGDOM);
+    kingdom->placeBar(make<UI_mainHeaderInfo>());
+    kingdom->enter();
+    step(1s);
+    tap("Image_head");
+    tap("Button_ok");
+    step(2s);
+    EXPECT_EQ(game.curScene->mapLevel, Scene::CITY);
+    EXPECT_EQ(text("Label_7_0"), vq::lang::getStrByID(120001));     // he is there; his screen is still to come
 }
 
 TEST_F(Hud, MailLampLightsForMoreAndGoesOutWhenSeen)

@@ -156,17 +156,18 @@ void UI_mainHeaderInfo::tapHero()
 // The hero waits in one of the city's buildings; from another scene the city is entered first.
 void UI_mainHeaderInfo::leadToBuilding(std::int64_t kind)
 {
-    const auto open = [kind] {
+    const auto open = [kind](CityView& city) {
         constexpr int notBuilt = 120002;
-        const Ref<BuildingObj> building = cityView ? cityView->getBuildingBySid(kind) : nullptr;
+        const Ref<BuildingObj> building = city.getBuildingBySid(kind);
         if (!building) return vq::showMsg(notBuilt);
         building->Scroll2Here(0.5);
         building->onClicked();
     };
-    if (game.curScene->mapLevel == Scene::CITY) return open();
+    if (cityView) return open(*cityView);
     game.curScene->onExitAnim([open] {
-        make<cityMap>(false)->enter();
-        open();
+        const auto city = make<cityMap>(false);
+        city->enter();
+        open(*city);
     });
 }
 
