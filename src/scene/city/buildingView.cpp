@@ -44,7 +44,6 @@ BuildingView::BuildingView(cityMap& city_, const BlockRow& plot)
     city->signLayer->addChild(signs);
     redraw();
     if (isShowtype(showtype::activityBuilding)) Jmp2Here();      // the city opens here
-    removeGuide();
 }
 
 BuildingView::~BuildingView() = default;

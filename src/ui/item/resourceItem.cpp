@@ -25,17 +25,22 @@ UI_resourceItem::UI_resourceItem(int tab_) : tab(std::clamp(tab_, 1, tabs))
         });
     listen<MSG::RESOURCE_CHANGED>([this] { showStocks(); });
     showStocks();
-    select(tab);
+    showTabs();
 }
 
 void UI_resourceItem::select(int chosen)
 {
     tab = chosen;
+    showTabs();
+    updateItemList();
+    list("ListView_items").scrollToTop();
+}
+
+void UI_resourceItem::showTabs()
+{
     for (int each = 1; each <= tabs; ++each)
         widget<Image>("ImageView_tab" + std::to_string(each))
             .setImage(config.dirUI.common + (each == tab ? "tab_on.png" : "tab_off.png"));
-    updateItemList();
-    list("ListView_items").scrollToTop();
 }
 
 void UI_resourceItem::showStocks()

@@ -15,6 +15,7 @@ protected:
 
 private:
     void select(int tab);
+    void showTabs();
     void showStocks();
     int tab;
 };
