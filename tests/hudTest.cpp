@@ -62,6 +62,16 @@ TEST_F(Hud, AResourceLeadsToItsItems)
     EXPECT_EQ(tab.path(), "ui/common/tab_on.png");
 }
 
+TEST_F(Hud, ATouchOnASceneThatIsBeingLeftReachesNoScreen)
+{
+    login();
+    openPage();
+    const Vec button = find("ImageView_btn")->centre();
+    make<Scene>(Scene::KINGDOM)->enter();           // shows from the next frame on
+    tap(button);
+    EXPECT_EQ(game.curScene->mapLevel, Scene::KINGDOM);
+}
+
 TEST_F(Hud, ASlainHeroWithoutACemeteryGetsAHint)
 {
     login({{"build_in", {{1018, 5, 1}, {1001, 5, 2}}},

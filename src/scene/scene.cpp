@@ -104,7 +104,10 @@ void Scene::preExit()
 {
     unregistAllMsg();
     valid = false;                                  // what a closing box opens now is refused
-    for (const Ref<UI>& ui : std::exchange(uis, {})) ui->leaveTree();
+    for (const Ref<UI>& ui : std::exchange(uis, {})) {
+        ui->leaveTree();
+        ui->layer->removeFromParent();              // the scene takes touches until the next frame
+    }
     quitDlg = nullptr;
     mainMenu = nullptr;
 }
@@ -251,8 +254,8 @@ void Scene::playClouds(bool opening, std::function<void()> then)
     Ref<Node> clouds = vq::sequenceAniHelper::createAnimSprite_byPng(
         "clouds", images, 1.0 / images, [this, shade = cover.get(), then = std::move(then)] {
             const Ref<Scene> alive(this);
-            shade->removeFromParent();
             if (then) then();
+            if (valid) shade->removeFromParent();   // a scene that is left stays covered until the next one shows
         }, !opening);
     clouds->setAnchor(0, 0);
     clouds->setScale(3 * RA_scaleX, 3 * RA_scaleY);
