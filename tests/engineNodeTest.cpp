@@ -204,6 +204,7 @@ TEST_F(NodeTime, AnErrorEndsACallbackAndNotTheGame)
         ++beats;
         throw std::runtime_error("100% broken");
     });
+    root->after(0.2, [] { throw std::runtime_error("once"); });
     app.schedule(0.1, [&](double) { ++others; });
     app.betweenFrames([] { throw std::runtime_error("between"); });
     root->setSize(10, 10);
@@ -213,5 +214,5 @@ TEST_F(NodeTime, AnErrorEndsACallbackAndNotTheGame)
     setErrorHandler({});
     EXPECT_EQ(beats, 3);
     EXPECT_EQ(others, 3);
-    EXPECT_THAT(errors, testing::ElementsAre("between", "100% broken", "100% broken", "100% broken", "touch"));
+    EXPECT_THAT(errors, testing::ElementsAre("between", "100% broken", "100% broken", "once", "100% broken", "touch"));
 }

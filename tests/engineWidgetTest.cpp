@@ -106,6 +106,22 @@ TEST_F(ListTest, AFlingRunsOutAndStopsUnderTheFinger)
     EXPECT_EQ(topOf(0), stopped);
 }
 
+TEST_F(ListTest, RowsThatArriveUnderTheFingerAreNoFling)
+{
+    fill(20);
+    step();
+    finger(Phase::began, {100, 100});
+    finger(Phase::moved, {100, 150});
+    for (int i = 0; i < 20; ++i) step();                // the finger rests
+    const double held = topOf(0);
+    fill(50);
+    step();
+    step();
+    finger(Phase::ended, {100, 150});
+    step();
+    EXPECT_EQ(topOf(0), held);
+}
+
 TEST_F(ListTest, ReportsTheBottomOnceAnArrival)
 {
     int arrivals = 0;
@@ -249,6 +265,17 @@ TEST_F(MapTest, FliesToAPlace)
     EXPECT_DOUBLE_EQ(map->zoom(), 0.8);
 }
 
+TEST_F(MapTest, AFlightUnderTheFingerIsNoFling)
+{
+    map->animateTo({2000, 1500}, 0.5, 0.2);
+    finger(Phase::began, {300, 300});
+    finger(Phase::moved, {300, 350});
+    for (int i = 0; i < 8; ++i) step();
+    finger(Phase::ended, {300, 350});
+    step();
+    EXPECT_NEAR(map->mapPointAt({320, 480}).x, 2000, 1e-6);
+}
+
 class WidgetTest : public Stage
 {
 };
@@ -323,6 +350,9 @@ TEST_F(WidgetTest, AStackGrowsDownwardFromItsTop)
     EXPECT_EQ(stack->position().y + stack->size().height, 100);
     EXPECT_EQ(upper->position().y, 25);
     EXPECT_EQ(lower->position().y, 0);
+    upper->setSize(300, 0);
+    step();
+    EXPECT_EQ(lower->position().y, 0) << "below an empty text";
 }
 
 class LayoutTest : public Stage

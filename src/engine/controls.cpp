@@ -238,8 +238,9 @@ void Stack::arrange()
     double height = 0;
     for (const Ref<Node>& child : children()) {
         if (auto* inner = dynamic_cast<Stack*>(child.get())) inner->arrange();
-        if (child->visible()) height += (height > 0 ? margin : 0) + child->size().height * std::abs(child->scaleY());
+        if (child->visible()) height += child->size().height * std::abs(child->scaleY()) + margin;
     }
+    height = std::max(0.0, height - margin);
     if (const double grown = height - size().height; grown != 0) {
         setPosition(position().x, position().y - grown * (1 - anchor().y) * scaleY());
         setSize(size().width, height);

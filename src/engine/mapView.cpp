@@ -121,7 +121,7 @@ bool MapView::followFinger(const Touch& touch)
         speed = {};
         if (fingers.size() < 2) return false;
         dragging = true;                                // two fingers never tap
-        measured = offset();
+        dragged = {};
         wake();
         return true;
     }
@@ -137,13 +137,15 @@ bool MapView::followFinger(const Touch& touch)
         const Vec way = point - found->second;
         if (std::abs(way.x) < threshold && std::abs(way.y) < threshold) return false;
         dragging = true;
-        measured = offset();
+        dragged = {};
         wake();
     }
     const Vec before = std::exchange(found->second, point);
     if (flight || isLocked) return true;                // the fingers wait until the flight is over
     if (fingers.size() == 1) {
-        place(offset() + point - before, zoom());
+        const Vec start = offset();
+        place(start + point - before, zoom());
+        dragged = dragged + (offset() - start);
         return true;
     }
     const auto other = std::find_if(fingers.begin(), fingers.end(), [&](const auto& f) { return f.first != touch.finger; });
@@ -192,8 +194,8 @@ void MapView::tick(double seconds)
         place(Vec{size().width / 2, size().height / 2} - middle * next, next);
         if (done) done();
     } else if (dragging) {
-        speed = fingers.size() > 1 ? Vec{} : speed * 0.4 + (offset() - measured) * (0.6 / seconds);
-        measured = offset();
+        speed = fingers.size() > 1 ? Vec{} : speed * 0.4 + dragged * (0.6 / seconds);
+        dragged = {};
     } else if (std::hypot(speed.x, speed.y) > 30) {
         const Vec start = offset();
         place(start + speed * seconds, zoom());

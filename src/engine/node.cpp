@@ -315,7 +315,7 @@ int Node::after(double seconds, std::function<void()> function)
     auto step = [left = seconds, function = std::move(function)](double passed) mutable {
         left -= passed;
         if (left > 1e-9) return true;
-        function();
+        guarded(function);                              // once, also when it fails
         return false;
     };
     const int number = time().add(std::move(step), false);

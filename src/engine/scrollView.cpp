@@ -121,11 +121,13 @@ bool ScrollView::followFinger(const Touch& touch)
                 if (outer && outer->canMove(way)) return false;
             }
             dragging = true;
-            measured = offset();
+            dragged = {};
             wake();
         }
         last = point;
-        moveTo(offset() + Vec{horizontal ? way.x : 0, vertical ? way.y : 0});
+        const Vec next = clamped(offset() + Vec{horizontal ? way.x : 0, vertical ? way.y : 0});
+        dragged = dragged + (next - offset());
+        moveTo(next);
         break;
     }
     case TouchPhase::ended:
@@ -162,9 +164,7 @@ void ScrollView::tick(double seconds)
 {
     if (seconds <= 0) return;
     if (dragging) {
-        const Vec now = offset();
-        speed = speed * 0.4 + (now - measured) * (0.6 / seconds);
-        measured = now;
+        speed = speed * 0.4 + std::exchange(dragged, {}) * (0.6 / seconds);
     } else if (duration > 0) {
         passed = std::min(passed + seconds, duration);
         const double left = 1 - passed / duration;

@@ -49,7 +49,7 @@ private:
     int finger = -1;                                    // the one that is followed; none: -1
     bool dragging = false;
     Vec last;                                           // its last place, in this view's points
-    Vec speed, measured;                                // of the fling; the offset when it was last measured
+    Vec speed, dragged;                                 // of the fling; how far the finger drew it since the last frame
     Vec from, target;                                   // of scrollTo
     double passed = 0, duration = 0;
     int timer = 0;
@@ -165,7 +165,7 @@ private:
     std::function<void()> changed;
     std::map<int, Vec> fingers;                         // in this view's points
     bool dragging = false;
-    Vec speed, measured;
+    Vec speed, dragged;                                 // as in ScrollView
     std::optional<Flight> flight;
     int timer = 0;
 };
