@@ -5,12 +5,11 @@
 #include "player.h"
 #include "scene/city/buildingView.h"
 #include "scene/cityMap.h"
+#include "straight.h"
 #include "vq/httpCmd.h"
 
-#include <SDL.h>
 #include <benchmark/benchmark.h>
 
-#include <ctime>
 #include <filesystem>
 #include <fstream>
 #include <string>
@@ -41,13 +40,6 @@ double residentMegabytes()
     double all = 0, resident = 0;
     file >> all >> resident;
     return resident * 4096 / 1e6;
-}
-
-double processorTime()
-{
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
 }
 
 struct FullCity {
@@ -137,13 +129,8 @@ void cityFrame(benchmark::State& state)
         const double start = processorTime();
         full.frame();
         const double middle = processorTime();
-        SDL_RenderClear(driver);
-        for (const Renderer::Batch& batch : batches) {
-            SDL_RenderGeometry(driver, batch.texture, reinterpret_cast<const SDL_Vertex*>(batch.corners.data()),
-                               static_cast<int>(batch.corners.size()), batch.order.data(), static_cast<int>(batch.order.size()));
-            quads += static_cast<double>(batch.corners.size()) / 4;
-        }
-        SDL_RenderPresent(driver);
+        drawStraight(driver, batches);
+        for (const Renderer::Batch& batch : batches) quads += static_cast<double>(batch.corners.size()) / 4;
         calls += static_cast<double>(batches.size());
         ours += middle - start;
         straight += processorTime() - middle;

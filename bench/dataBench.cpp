@@ -1,12 +1,11 @@
 #include "engine/services.h"
+#include "temporaryFolder.h"
 #include "vq/gameDataLoader.h"
 #include "vq/lang.h"
 
 #include <benchmark/benchmark.h>
 
 #include <filesystem>
-#include <fstream>
-#include <random>
 #include <sstream>
 
 // Loading of every table and of a language file of 20,000 texts, beside a plain read of the same bytes.
@@ -18,7 +17,7 @@ namespace fs = std::filesystem;
 class DataFolder
 {
 public:
-    DataFolder() : folder(fs::temp_directory_path() / ("dataBench" + std::to_string(std::random_device()())))
+    DataFolder()
     {
         engine::setResourceFolder(RESOURCE_FOLDER);
         const std::string file = vq::lang::fileOf(vq::lang::getCurrentLangID());
@@ -28,9 +27,8 @@ public:
         std::ostringstream out;
         out << "bench\r\n#\r\nid\tstr\r\nint\tstring\r\n";
         for (const auto& [id, text] : texts) out << id << '\t' << text << "\r\n";
-        fs::create_directories((folder / file).parent_path());
-        std::ofstream(folder / file, std::ios::binary) << out.str();
-        engine::setUpdateFolder(folder.string());
+        engine::writeFileSafely(folder.file(file), out.str());
+        engine::setUpdateFolder(folder.file(""));
 
         files.push_back(file);
         const fs::path data = fs::path(RESOURCE_FOLDER) / "data";
@@ -38,15 +36,11 @@ public:
             if (entry.path().extension() == ".tab") files.push_back("data/" + entry.path().filename().string());
         files.push_back("data/serverInfo/test_ServerList.tab");
     }
-    ~DataFolder()
-    {
-        engine::setUpdateFolder({});
-        fs::remove_all(folder);
-    }
+    ~DataFolder() { engine::setUpdateFolder({}); }
     std::vector<std::string> files;
 
 private:
-    fs::path folder;
+    TemporaryFolder folder;
 };
 
 void readPlain(benchmark::State& state)

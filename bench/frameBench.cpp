@@ -1,11 +1,10 @@
 #include "engine/renderer.h"
 #include "engine/services.h"
 #include "engine/widgets.h"
+#include "straight.h"
 
-#include <SDL.h>
 #include <benchmark/benchmark.h>
 
-#include <ctime>
 #include <random>
 
 // One frame of a busy screen: 2,000 sprites, 200 labels and 300 nodes inside each other, all of them moving. Beside it
@@ -54,14 +53,6 @@ struct BusyScreen {
     int frame = 0;
 };
 
-// Processor seconds of this thread: a driver that paints in software does so on others.
-double processorTime()
-{
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
-}
-
 void frame(benchmark::State& state)
 {
     BusyScreen& screen = *new BusyScreen;   // lives as long as the process, like the graphics driver
@@ -79,12 +70,7 @@ void frame(benchmark::State& state)
         screen.draw();
         screen.renderer.show();
         const double middle = processorTime();
-        SDL_RenderClear(driver);
-        for (const Renderer::Batch& batch : batches) {
-            SDL_RenderGeometry(driver, batch.texture, reinterpret_cast<const SDL_Vertex*>(batch.corners.data()),
-                               static_cast<int>(batch.corners.size()), batch.order.data(), static_cast<int>(batch.order.size()));
-        }
-        SDL_RenderPresent(driver);
+        drawStraight(driver, batches);
         ours += middle - start;
         straight += processorTime() - middle;
         state.SetIterationTime(middle - start);

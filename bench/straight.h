@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/renderer.h"
+
+#include <SDL.h>
+
+#include <ctime>
+#include <vector>
+
+// What a frame costs without our tree: the same quads sent straight to the graphics driver, in as few calls.
+
+// Processor seconds of this thread: a driver that paints in software does so on others.
+inline double processorTime()
+{
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
+
+inline void drawStraight(SDL_Renderer* driver, const std::vector<engine::Renderer::Batch>& batches)
+{
+    SDL_RenderClear(driver);
+    for (const engine::Renderer::Batch& batch : batches) {
+        SDL_RenderGeometry(driver, batch.texture, reinterpret_cast<const SDL_Vertex*>(batch.corners.data()),
+                           static_cast<int>(batch.corners.size()), batch.order.data(), static_cast<int>(batch.order.size()));
+    }
+    SDL_RenderPresent(driver);
+}
