@@ -29,7 +29,6 @@ public:
 
     const Options& options() const { return settings; }
     Platform platform() const { return settings.platform; }
-    void setPlatform(Platform platform) { settings.platform = platform; }
     Size visibleSize() const { return settings.size; }
     Vec origin() const { return {0, 0}; }
 

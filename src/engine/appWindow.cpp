@@ -66,9 +66,6 @@ void App::readEvents()
         case SDL_TEXTINPUT:
             if (field) field->typed(event.text.text);
             break;
-        case SDL_TEXTEDITING:
-            if (field) field->setComposing(event.edit.text);
-            break;
         case SDL_KEYDOWN:
             if (field && event.key.keysym.sym == SDLK_BACKSPACE) field->erase();
             else if (field && (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER)) field->close();

@@ -47,14 +47,6 @@ void PageView::addPage(Ref<Node> page)
     arrange();
 }
 
-void PageView::clearPages()
-{
-    current = 0;
-    pageNodes.clear();
-    strip->removeAllChildren();
-    arrange();
-}
-
 int PageView::pageCount() const
 {
     return static_cast<int>(pageNodes.size());

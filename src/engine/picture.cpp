@@ -77,7 +77,10 @@ Picture::Picture(SDL_Surface* made_, double pixelsPerPoint) : made(asRgba(made_)
 
 Picture::~Picture()
 {
-    dropTextures();
+    Textures* textures = Textures::present();
+    for (const Region& level : levels) {
+        if (textures && textures->generation() == generation) textures->remove(level);
+    }
     if (made) SDL_FreeSurface(made);
 }
 
@@ -186,15 +189,6 @@ Region Picture::region(Textures& textures, double sharpness, double base) const
     }
     if (other != levels.end()) mayPaintNow(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
     return levels[at];
-}
-
-void Picture::dropTextures() const
-{
-    Textures* textures = Textures::present();
-    for (Region& level : levels) {
-        if (textures && textures->generation() == generation) textures->remove(level);
-        level = {};
-    }
 }
 
 std::size_t Picture::memory() const

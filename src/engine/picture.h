@@ -29,7 +29,6 @@ public:
     Region region(Textures& textures, double sharpness, double base) const;
     SDL_Surface* paint(double pixelsPerPoint) const;            // new pixels, for the caller to free; unreadable: null
     Rect paintedArea() const;                                   // without the clear border; y up
-    void dropTextures() const;                                  // made again when it is drawn again
     std::size_t memory() const;
     const Picture* sheetOfFrame() const { return sheet.get(); } // none: a picture of its own
 

@@ -204,18 +204,4 @@ void forgetPictures()
     sheets.clear();
 }
 
-void releaseUnusedPictures()
-{
-    std::set<const Picture*> usedSheets;
-    for (const auto& [name, picture] : cache) {
-        if (picture->sheetOfFrame() && picture.use_count() > 1) usedSheets.insert(picture->sheetOfFrame());
-    }
-    // Frames stay known by their names; their sheet gives back its textures only.
-    std::erase_if(cache, [](const auto& entry) { return !entry.second->sheetOfFrame() && entry.second.use_count() == 1; });
-    for (const auto& [name, picture] : cache) {
-        const Picture* sheet = picture->sheetOfFrame();
-        if (sheet && !usedSheets.contains(sheet)) sheet->dropTextures();
-    }
-}
-
 }  // namespace engine

@@ -26,7 +26,6 @@ Rect paintedArea(const std::string& path);              // without the clear bor
 // `x.plist` names the same sheet. Already loaded: nothing happens. Returns false (with one log line) when unreadable.
 bool loadSheet(const std::string& path);
 std::size_t pictureMemory();                            // bytes held by the cache
-void releaseUnusedPictures();
 void forgetPictures();                                  // their files may have changed: the next look reads them anew
 
 // Shows one picture after the other on an Image.

@@ -69,13 +69,10 @@ bool ScrollView::canMove(Vec way) const
 
 void ScrollView::moveTo(Vec offset)
 {
-    const Ref<Node> self = this;
     const Vec next = clamped(offset);
-    const bool moved = !(next == content->position());
     content->setPosition(next);
     const bool arrived = next.y > -0.5 && !atBottom;
     atBottom = next.y > -0.5;
-    if (moved) notify(scrolled);
     if (arrived) notify(bottomReached);
 }
 

@@ -22,7 +22,6 @@ public:
     void setOffset(Vec offset);                         // clamped to the edges, stops a fling
     void scrollTo(Vec offset, double seconds);
     void scrollToTop() { setOffset({0, extentTop()}); }
-    void onScrolled(std::function<void()> function) { scrolled = std::move(function); }
     void onBottomReached(std::function<void()> function) { bottomReached = std::move(function); }   // once an arrival
     void exited() override;
 
@@ -44,7 +43,7 @@ private:
     Ref<Node> content;
     Size wanted;                                        // of the inner container, when larger than the view
     bool horizontal = false, vertical = true;
-    std::function<void()> scrolled, bottomReached;
+    std::function<void()> bottomReached;
     bool atBottom = false;                              // the arrival was reported
     int finger = -1;                                    // the one that is followed; none: -1
     bool dragging = false;
@@ -93,7 +92,6 @@ class PageView : public Node
 public:
     PageView();
     void addPage(Ref<Node> page);
-    void clearPages();
     int pageCount() const;
     int page() const { return current; }
     void showPage(int index, double seconds = 0.25);    // clamped

@@ -71,7 +71,7 @@ public:
     using Done = std::function<void(const HttpReply&)>;
     int send(HttpRequest request, Done done);           // returns a number for cancel()
     void cancel(int number);                            // `done` is not called any more
-    void poll();                                        // App calls it each frame
+    void poll();                                        // to be called each frame
     HttpReply sendAndWait(const HttpRequest& request);  // blocks at most the time-out
     std::size_t open() const;
 

@@ -80,7 +80,6 @@ void TextInput::copyTo(Node& copy) const
 void TextInput::setText(std::string text)
 {
     content = std::move(text);
-    preedit.clear();
 }
 
 void TextInput::open()
@@ -98,7 +97,6 @@ void TextInput::close()
     if (!isOpen()) return;
     const Ref<Node> self = this;
     opened = nullptr;
-    preedit.clear();
     if (hasKeyboard()) SDL_StopTextInput();
     notify(finished, content);
 }
@@ -108,14 +106,12 @@ void TextInput::exited()
 {
     if (!isOpen()) return;
     opened = nullptr;
-    preedit.clear();
     if (hasKeyboard()) SDL_StopTextInput();
 }
 
 void TextInput::typed(std::string_view text)
 {
     const Ref<Node> self = this;
-    preedit.clear();
     auto count = std::count_if(content.begin(), content.end(), [](char byte) { return !continues(byte); });
     const std::size_t before = content.size();
     while (!text.empty() && (limit <= 0 || count < limit)) {

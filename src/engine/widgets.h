@@ -236,8 +236,6 @@ public:
     static void leave(Vec world);                       // a finger came down: outside of the field's label it closes it
     void typed(std::string_view text);                  // what the keyboard (or a test) enters
     void erase();                                       // the backspace key
-    const std::string& composing() const { return preedit; }
-    void setComposing(std::string text) { preedit = std::move(text); }   // unfinished input of an input method
 
     void exited() override;
 
@@ -246,7 +244,7 @@ protected:
     void copyTo(Node& copy) const override;
 
 private:
-    std::string content, preedit;
+    std::string content;
     InputMode inputMode = InputMode::any;
     int limit = 0;
     std::function<void(const std::string&)> changed, finished;
