@@ -2,30 +2,31 @@
 #include "obj/alliance/unionDataUse.h"
 #include "playerData/resourceHelpMgr.h"
 #include "scene/scene.h"
+#include "ui/market/sourceHelp.h"
 #include "ui/ui.h"
 #include "vq/dialogs.h"
 #include "vq/lang.h"
 
 TEST_F(ClientTest, SendingResourcesIsConfirmedInABox)
 {
-    login();
-    std::int64_t target = 0;
-    vq::dialogReceivers.sourceHelp = [&](std::int64_t id) { target = id; };
+    server.reply(16, 50, R"({"result": 0, "member": [[8, 1, "Berta", 12, 34, "1", "", 0, 900, 0, 1]]})"_json);
+    login({{"league", 55}});
     server.reply(6, 9, {{"result", 0}, {"num", 1}});
     resourceHelpMgr::sendCmd(8);
     settle();
     EXPECT_EQ(text("Label_desc"), vq::lang::getStrByID(5202));
     tap("Button_cancel");
     step(1s);
-    EXPECT_EQ(target, 0);
+    EXPECT_EQ(game.curScene->countUI(UI::Type::normal), 0);
     EXPECT_FALSE(shows("Button_cancel"));
 
     resourceHelpMgr::sendCmd(8);
     settle();
     tap("Button_ok");
     step(1s);
-    EXPECT_EQ(target, 8);
-    vq::dialogReceivers.sourceHelp = {};
+    EXPECT_NE(game.curScene->findUI<UI_sourceHelp>(), nullptr);
+    EXPECT_EQ(text("Label_name"), "Berta");
+    look("sourceHelp");
 }
 
 TEST_F(ClientTest, AClosedScreenGivesItsAllianceDataBackThoughARequestHoldsIt)

@@ -3,6 +3,7 @@
 #include "game.h"
 #include "scene/scene.h"
 #include "ui/common/dialogs.h"
+#include "ui/market/sourceHelp.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/dialogs.h"
 
@@ -32,5 +33,8 @@ void connectStateDialogs()
     vq::dialogReceivers.noBuildingNotice = [](const std::string& title, const std::string& text, std::int64_t buildingSid,
                                               int level) {
         show(make<UI_noBuildingNotice>(text, buildingSid, level, title));
+    };
+    vq::dialogReceivers.sourceHelp = [](std::int64_t memberId) {
+        if (const Ref<Scene> scene = game.curScene) scene->addUI(make<UI_sourceHelp>(memberId));
     };
 }
