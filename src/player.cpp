@@ -263,7 +263,8 @@ void Player::readLocalSettings()
         .gatherGoldHint = number("gatherGoldHint", 0),
     };
     // Earlier versions kept the password among the settings; flushLocalSettings() moves it.
-    auto password = game.services.credentials->load("pwd");
+    storedPassword = game.services.credentials->load("pwd");
+    auto password = storedPassword;
     if (!password) password = settings.text("pwd");
     localSettings.pwd = password.value_or(config.defaultPassword);
 }
@@ -274,8 +275,9 @@ void Player::flushLocalSettings()
     settings.set("uid", localSettings.uid);
     settings.set("name", localSettings.name);
     settings.set("param", localSettings.param);
-    if (game.services.credentials->load("pwd") != localSettings.pwd) {
+    if (storedPassword != localSettings.pwd) {
         game.services.credentials->save("pwd", localSettings.pwd);
+        storedPassword = localSettings.pwd;
     }
     settings.remove("pwd");
     settings.flush();
