@@ -6,7 +6,7 @@
 #include "ui/frame/fullScreenFrame.h"
 #include "ui/frame/popFrame.h"
 #include "vq/hints.h"
-#include "vq/sequenceAniHelper.h"
+#include "vq/uiEffect.h"
 #include "vq/uiHelper.h"
 
 using namespace engine;
@@ -147,9 +147,7 @@ void UI::operate(std::string_view spinnerOn, int channel, int type, Record field
 
 std::function<void()> UI::showLoading(Node* anchor)
 {
-    constexpr int frameCount = 15;
-    Ref<Node> spinner = vq::sequenceAniHelper::createAnimSprite("common", "loading", frameCount, 1.0 / frameCount);
-    spinner->setAdditive(true);
+    Ref<Node> spinner = vq::uiEffect::spinner();
     loadingLayer->addChild(spinner);
     ++loadingNum;
     if (layer->running()) {

@@ -21,6 +21,14 @@ std::string lightFile(int kind)
 
 }  // namespace
 
+Ref<Image> spinner()
+{
+    constexpr int pictures = 15;
+    Ref<Image> turning = sequenceAniHelper::createAnimSprite("common", "loading", pictures, 1.0 / pictures);
+    turning->setAdditive(true);
+    return turning;
+}
+
 Ref<Image> innerGlow(Node& node, int kind)
 {
     auto glow = make<Image>(lightFile(kind));

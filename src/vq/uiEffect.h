@@ -8,6 +8,7 @@
 // Glows that invite a tap. Each is added to the node it is for, unless it says otherwise.
 namespace vq::uiEffect {
 
+engine::Ref<engine::Image> spinner();                                    // something is on its way; the caller adds it
 engine::Ref<engine::Image> innerGlow(engine::Node& node, int kind);      // pulses over the whole node
 engine::Ref<engine::Image> btnUpgrade(engine::Node& node);               // a shine runs over a button
 

@@ -2,18 +2,13 @@
 
 #include "game.h"
 #include "player.h"
-#include "vq/common.h"
+#include "ui/common/need.h"
 #include "vq/lang.h"
 
 using namespace engine;
 
 namespace {
 constexpr int tabs = 5;
-
-std::string code(std::int64_t resource)
-{
-    return std::string(GameData::resType.at(static_cast<std::size_t>(resource)));
-}
 }  // namespace
 
 UI_resourceItem::UI_resourceItem(int tab_) : tab(std::clamp(tab_, 1, tabs))
@@ -46,7 +41,7 @@ void UI_resourceItem::showTabs()
 void UI_resourceItem::showStocks()
 {
     for (int each = 1; each <= tabs; ++each)
-        label("Label_stock" + std::to_string(each)).setText(player.getResourceShow(code(each)));
+        label("Label_stock" + std::to_string(each)).setText(player.getResourceShow(Need{.id = each}.code()));
 }
 
 bool UI_resourceItem::offers(const ItemRow& item) const
@@ -62,5 +57,5 @@ std::int64_t UI_resourceItem::sortKey(const ItemRow& item) const
 
 void UI_resourceItem::used(const ItemRow& item, const Record&)
 {
-    player.addResource(code(item.parmeter1.front()), sortKey(item));
+    player.addResource(Need{.id = item.parmeter1.front()}.code(), sortKey(item));
 }
