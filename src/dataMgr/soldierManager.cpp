@@ -2,6 +2,7 @@
 
 #include "dataMgr/buildingMgr.h"
 #include "game.h"
+#include "obj/buildingKind.h"
 #include "obj/cdBox.h"
 #include "player.h"
 #include "playerData/helper.h"
@@ -135,9 +136,8 @@ std::string SoldierManager::getTypeName(int type) const
 
 std::int64_t SoldierManager::getTrainOnceUpLimit() const
 {
-    constexpr int barracks = 1009;
     std::int64_t limit = 0;
-    for (const BuildingRecord* building : player.buildingMgr->getBuildingsBySid(barracks)) {
+    for (const BuildingRecord* building : player.buildingMgr->getBuildingsBySid(buildingKind::barracks)) {
         if (const BarrackRow* row = game.data.barrack.atLevel(building->lv)) limit += row->soldierMax;
     }
     return limit;

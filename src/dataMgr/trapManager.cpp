@@ -3,6 +3,7 @@
 #include "dataMgr/buildingMgr.h"
 #include "engine/log.h"
 #include "game.h"
+#include "obj/buildingKind.h"
 #include "obj/cdBox.h"
 #include "player.h"
 #include "vq/hints.h"
@@ -45,8 +46,7 @@ std::int64_t TrapManager::getTrapNum() const
 
 std::int64_t TrapManager::getTrapUpLimit() const
 {
-    constexpr int wall = 1018;
-    const int level = player.buildingMgr->getBuildingMaxLvBySid(wall);
+    const int level = player.buildingMgr->getBuildingMaxLvBySid(buildingKind::wall);
     const WallRow* row = level > 0 ? game.data.wall.atLevel(level) : nullptr;
     return row ? row->deadfallMax : 0;
 }

@@ -287,7 +287,7 @@ std::string CdBox::getDescInfo(int kind) const
     case CDTYPE::BUILD: {
         const BuildingRow* building = game.data.building.bySid(info.sid);
         if (!building) return {};
-        const int work = info.type == 1 ? 2023 : info.type == 2 ? 2021 : 2402;
+        const int work = info.type == CdInfo::BUILDING ? 2023 : info.type == CdInfo::UPGRADE ? 2021 : 2402;
         return vq::format("%s %slv%d", vq::lang::getStrByID(work), building->name, info.level);
     }
     case CDTYPE::RESEARCH: {

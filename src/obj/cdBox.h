@@ -17,12 +17,13 @@ struct CDTYPE {
 
 // One countdown. Which of the further fields count depends on its kind.
 struct CdInfo {
+    enum Construction { BUILDING = 1, UPGRADE, DEMOLITION };
     std::int64_t cd = 0;                        // seconds left; 0 idle, anything else running
     std::int64_t total_cd = 0;
     bool helped = false;                        // the alliance was asked for help
     bool ended = false;                         // BUILD: has run out here, the server has not confirmed it yet
     bool filled = false;                        // a row of the server brought the further fields
-    int type = 0;                               // BUILD: 1 construction, 2 upgrade, 3 demolition; BRANCH: soldier type
+    int type = 0;                               // BUILD: a Construction; BRANCH: soldier type
     std::int64_t sid = 0;                       // building kind, research, trap
     int level = 0;                              // BUILD, EQUIP
     int btype = 0;                              // BUILD: 1 inner city, 2 outer fields

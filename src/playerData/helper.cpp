@@ -9,6 +9,7 @@
 #include "dataMgr/researchMgr.h"
 #include "dataMgr/vipStatus.h"
 #include "game.h"
+#include "obj/buildingKind.h"
 #include "player.h"
 #include "playerData/additions.h"
 #include "playerData/globalData.h"
@@ -19,7 +20,6 @@ enum Attribute : std::int64_t {
     LOAD = 44, MARCH_SPEED = 45, OUTPUT = 100, RESEARCH_SPEED = 106, BUILD_SPEED = 107, TRAINING_SPEED = 109,
     TRAP_SPEED = 111, MARCHES = 130, TRANSPORT_SPEED = 201, SOLDIERS_PER_MARCH = 302
 };
-constexpr std::int64_t mainBuilding = 1001, villa = 1017;
 
 // The same attribute of one soldier type: 4, 14, 24, 34 for loads; 5, 15, 25, 35 for march speed.
 std::int64_t ofType(std::int64_t attributeOfAll, int type)
@@ -34,12 +34,13 @@ struct Production {
 // What the city's buildings for a resource yield without any bonus.
 Production productionOf(int index)
 {
-    static constexpr std::int64_t producers[] = {villa, 1002, 1003, 1005, 1004};
+    static constexpr std::int64_t producers[] = {buildingKind::villa, buildingKind::farm, buildingKind::lumberMill,
+                                                 buildingKind::quarry, buildingKind::ironMine};
     Production total;
     if (index < 1 || index > 5) return total;
     for (const auto& building : player.buildingMgr->getBuildingsBySid(producers[index - 1])) {
         const int level = building->lv;
-        if (building->sid == villa) {
+        if (building->sid == buildingKind::villa) {
             const VillaRow* row = game.data.villa.find([level](const VillaRow& each) { return each.level == level; });
             if (row) total = {total.output + row->resCount, total.capacity + row->max};
         } else if (const ResRow* row = game.data.resLevel(building->sid, level)) {
@@ -58,7 +59,7 @@ std::int64_t outputOf(int index, std::int64_t addition, bool addOnly)
 
 const MainRow* mainRow()
 {
-    return game.data.main.atLevel(player.buildingMgr->getBuildingMaxLvBySid(mainBuilding));
+    return game.data.main.atLevel(player.buildingMgr->getBuildingMaxLvBySid(buildingKind::mainBuilding));
 }
 
 }  // namespace

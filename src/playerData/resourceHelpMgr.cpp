@@ -1,6 +1,7 @@
 #include "playerData/resourceHelpMgr.h"
 
 #include "dataMgr/buildingMgr.h"
+#include "obj/buildingKind.h"
 #include "player.h"
 #include "vq/dialogs.h"
 #include "vq/httpCmd.h"
@@ -8,7 +9,7 @@
 
 namespace {
 
-constexpr std::int64_t market = 1015;
+using buildingKind::market;
 
 void showNoMarket(int text)
 {

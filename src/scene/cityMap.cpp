@@ -3,6 +3,7 @@
 #include "dataMgr/guide.h"
 #include "dataMgr/sceneAnimMgr.h"
 #include "game.h"
+#include "obj/buildingKind.h"
 #include "obj/cdBox.h"
 #include "player.h"
 #include "playerData/prisonMgr.h"
@@ -19,7 +20,6 @@
 using namespace engine;
 
 namespace {
-constexpr std::int64_t academy = 1007, wall = 1018;
 int tileKey(int x, int y) { return x * 1000 + y; }
 }
 
@@ -95,7 +95,7 @@ void cityMap::addBuilding(const BlockRow& plot)
 {
     auto view = make<BuildingView>(*this, plot);
     cover(plot.left, plot.right, plot.top, plot.bottom, view);
-    if (view->build.sid == wall) {                  // it runs around the city
+    if (view->build.sid == buildingKind::wall) {                  // it runs around the city
         cover(47, 83, 92, 95, view);
         cover(80, 83, 68, 91, view);
         cover(80, 83, 3, 56, view);
@@ -189,7 +189,7 @@ void cityMap::heartbeat(double dt)
 
 void cityMap::researchChanged()
 {
-    if (const Ref<BuildingView> building = getPlotOf(academy)) building->setHelpInfo();
+    if (const Ref<BuildingView> building = getPlotOf(buildingKind::academy)) building->setHelpInfo();
 }
 
 void cityMap::listenToCity()

@@ -1,6 +1,7 @@
 #include "scene/city/buildSite.h"
 
 #include "config.h"
+#include "obj/buildingKind.h"
 #include "vq/sequenceAniHelper.h"
 
 #include <array>
@@ -67,9 +68,9 @@ Ref<Node> makeBuildSite(std::int64_t kind)
 {
     auto site = make<Node>();
     const double before = 0.5, after = 5 * frame;
-    if (kind == 1018) {
+    if (kind == buildingKind::wall) {
         addWorker(*site, {"ground", 11, {{{-1450, -880}, {-1410, -865}, {-1370, -850}}}, 8 * frame, 3 * frame, {-20, 30}}, 2);
-    } else if (kind == 1001 || kind == 1019) {
+    } else if (kind == buildingKind::mainBuilding || kind == buildingKind::watchtower) {
         addScaffold(*site, "upgrade2.png");
         addWorker(*site, {"wall_en", 12, {{{330, 160}, {390, 170}, {440, 130}}}, before, after, {50, 40}, 390, 1.3}, 4);
         addWorker(*site, {"wall_wn", 12, {{{590, 80}, {620, 140}, {680, 150}}}, before, after, {-30, 50}, 620, 1.3, -50}, 4);

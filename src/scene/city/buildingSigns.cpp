@@ -2,11 +2,11 @@
 #include "scene/city/buildingView.h"
 
 #include "config.h"
-#include "dataMgr/buildingMgr.h"
 #include "dataMgr/hero.h"
 #include "dataMgr/soldierManager.h"
 #include "game.h"
 #include "obj/alliance/alliance.h"
+#include "obj/buildingKind.h"
 #include "obj/cdBox.h"
 #include "player.h"
 #include "playerData/prisonMgr.h"
@@ -14,6 +14,7 @@
 #include "scene/city/eventTip.h"
 #include "scene/city/showtype.h"
 #include "scene/cityMap.h"
+#include "ui/common/need.h"
 #include "vq/sequenceAniHelper.h"
 #include "vq/uiHelper.h"
 
@@ -43,24 +44,24 @@ Work workIn(const BuildingRecord& build)
 {
     const CdBox& cds = *player.cdBox;
     switch (build.sid) {
-    case 1014:
+    case buildingKind::hospital:
         if (cds.running(CDTYPE::REMEDY)) return {"hospital_working", 28, 1.0 / 15, false, {0, 60}};
         if (player.soldierManager->getHurtArmy().getSoldierTotalNumber() > 0) return {"hospital_hint", 26, 1.0 / 15, false, {10, 90}};
         break;
-    case 1007:
+    case buildingKind::academy:
         if (cds.running(CDTYPE::RESEARCH)) return {"academy_working", 12, 1.0 / 12, false, {0, 130}};
         break;
-    case 1011:
+    case buildingKind::smithy:
         if (cds.running(CDTYPE::EQUIP)) return {"smithy_working1", 12, 1.0 / 15, true, {70, -10}};
         break;
-    case 1016:
+    case buildingKind::prison:
         if (prisonMgr.getKillCD() > 0) return {"prison_working", 27, 1.0 / 12, true, {20, -20}};
         if (prisonMgr.getHeroNum() > 0) return {"prison_working1", 17, 0.1, true, {20, -20}};
         break;
-    case 1021:
+    case buildingKind::cemetery:
         if (player.hero->getBaseInfo().state == Hero::SLAIN) return {"cemetery_working", 23, 1.0 / 12, true, {0, 40}};
         break;
-    case 1018:
+    case buildingKind::wall:
         if (cds.running(CDTYPE::TRAP)) return {"gate_working", 8, 1.0 / 11, true, {95, -40}, 1};
         break;
     default: break;
@@ -127,12 +128,8 @@ void BuildingView::setLvInfo()
 void BuildingView::checkUpIcon()
 {
     if (!uplvIcon) return;
-    bool possible = upInfo && !player.cdBox->running(CDTYPE::BUILD);
-    for (std::size_t i = 0; possible && i < upInfo->mustBuildSid.size() && i < upInfo->mustBuildLv.size(); ++i) {
-        const std::int64_t kind = upInfo->mustBuildSid[i];
-        possible = kind <= 0 || player.buildingMgr->getBuildingMaxLvBySid(kind) >= upInfo->mustBuildLv[i];
-    }
-    uplvIcon->setVisible(possible);
+    uplvIcon->setVisible(upInfo && !player.cdBox->running(CDTYPE::BUILD) &&
+                         std::ranges::all_of(buildingNeeds(upInfo->mustBuildSid, upInfo->mustBuildLv), &Need::met));
 }
 
 // --- alliance help
@@ -200,7 +197,7 @@ void BuildingView::showWorkingAnim()
 {
     if (!built()) return;
     setWorkers();
-    const bool drill = build.sid == 1009 && player.cdBox->running(CDTYPE::BRANCH);
+    const bool drill = build.sid == buildingKind::barracks && player.cdBox->running(CDTYPE::BRANCH);
     const int recruit = drill ? player.cdBox->getCDInfo(CDTYPE::BRANCH).type : 0;
     const Work work = workIn(build);
     const std::string wanted = recruit ? "soldier" + std::to_string(recruit) : work.name;
@@ -217,7 +214,7 @@ void BuildingView::showWorkingAnim()
         working = createBuildingAnim(work.name, work.frames, work.seconds, work.plain);
         working->setScale(work.scale);
         working->setPosition(onPicture(work.place.x, work.place.y));
-        if (build.sid == 1011) {                                // the smith himself, at his anvil beside the fire
+        if (build.sid == buildingKind::smithy) {                                // the smith himself, at his anvil beside the fire
             Ref<Image> smith = createBuildingAnim("smithy_working2", 15, 1.0 / 15, true);
             smith->setScale(0.65);
             smith->setPosition(working->size().width / 2 - 56, working->size().height / 2 + 8);
@@ -248,7 +245,7 @@ void BuildingView::starEffect()
 
 void BuildingView::showActivityInfo()
 {
-    if (build.sid != 1022) return;
+    if (build.sid != buildingKind::activityBuilding) return;
     if (!eventTip) {
         eventTip = make<EventTip>();
         eventTip->setPosition(onPicture(0, 190));

@@ -4,6 +4,7 @@
 #include "dataMgr/buildingMgr.h"
 #include "dataMgr/guide.h"
 #include "game.h"
+#include "obj/buildingKind.h"
 #include "player.h"
 #include "scene/city/eventTip.h"
 #include "scene/city/showtype.h"
@@ -15,7 +16,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int mainBuilding = 1001;
 constexpr int wallDepth = 70;
 constexpr Vec wallPlace{4673, 2365};
 constexpr int guideZ = 99999;
@@ -38,7 +38,7 @@ constexpr WallRun wallRuns[] = {
 BuildingView::BuildingView(cityMap& city_, const BlockRow& plot)
     : BuildingObj(Building(plot)), city(&city_), ccLayer(make<Node>()), signs(make<Node>())
 {
-    unopenedFlag = !built() && player.buildingMgr->getBuildingMaxLvBySid(mainBuilding) < plot.needMainLv;
+    unopenedFlag = !built() && player.buildingMgr->getBuildingMaxLvBySid(buildingKind::mainBuilding) < plot.needMainLv;
     if (built()) listenToCity();
     city->objLayer->addChild(ccLayer);
     city->signLayer->addChild(signs);
@@ -65,16 +65,16 @@ void BuildingView::listenToCity()
     listen<MSG::CD_STARTED>(look);
     listen<MSG::CD_FINISHED>(look);
     switch (build.sid) {
-    case 1014:
+    case buildingKind::hospital:
         listen<MSG::HOSPITAL_HURT_REFRESH>(look);
         listen<MSG::HOSPITAL_HEAL_FINISH>(look);
         break;
-    case 1016:
+    case buildingKind::prison:
         listen<MSG::FAMOUS_HERO_NUM_CHANGE>(look);
         listen<MSG::PRISON_MGR>(look);
         break;
-    case 1021: listen<MSG::HERO_INFO_CHANGE>(look); break;
-    case 1022: {
+    case buildingKind::cemetery: listen<MSG::HERO_INFO_CHANGE>(look); break;
+    case buildingKind::activityBuilding: {
         const auto announce = [this] { showActivityInfo(); };
         listen<MSG::SOLO_ACTIVITY>(announce);
         listen<MSG::UNION_ACTIVITY>(announce);
@@ -162,7 +162,7 @@ void BuildingView::onClicked()
     const bool scrolls = built() && !isShowtype(showtype::cemetery);
     city->popmenu->onShow(*this);
     if (city && scrolls) Scroll2Here(0.5);
-    if (kind > 0 && kind <= 1020) vq::uiHelper::playSound("building/" + std::to_string(kind) + ".wav");
+    if (kind > 0 && kind <= buildingKind::heroRoom) vq::uiHelper::playSound("building/" + std::to_string(kind) + ".wav");
 }
 
 void BuildingView::Scroll2Here(double seconds)

@@ -4,6 +4,7 @@
 #include "dataMgr/guide.h"
 #include "dataMgr/questManager.h"
 #include "game.h"
+#include "obj/buildingKind.h"
 #include "player.h"
 #include "ui/build_upgrade/build_upgrade.h"
 #include "ui/common/need.h"
@@ -17,7 +18,6 @@ using vq::lang::getStrByID;
 
 namespace {
 
-constexpr int mainBuilding = 1001, farmKind = 1002, barracks = 1009;
 constexpr int full = -1;                            // tag of a row whose kind can't be built once more
 
 // The kind that the current main quest wants built; none: 0.
@@ -37,7 +37,7 @@ UI_buildList::UI_buildList(const Building& plot_) : plot(plot_)
     label("Label_83").setText(getStrByID(2303));
     ListView& rows = list("ListView_building");
     const Ref<Node> pattern = rows.takeTemplate("Panel_itemBuilding");
-    const auto mainLv = static_cast<std::size_t>(std::max(player.buildingMgr->getBuildingMaxLvBySid(mainBuilding), 1));
+    const auto mainLv = static_cast<std::size_t>(std::max(player.buildingMgr->getBuildingMaxLvBySid(buildingKind::mainBuilding), 1));
     const std::int64_t wanted = questKind();
     Node* wantedRow = nullptr;
     for (const BuildingRow& kind : game.data.building) {
@@ -101,7 +101,9 @@ void UI_buildList::choose(std::int64_t kind)
 
 void UI_buildList::bindGuideUI(int step)
 {
-    const std::int64_t kind = step == 4004 ? farmKind : step == 4012 ? barracks : 0;
+    std::int64_t kind = 0;
+    if (step == 4004) kind = buildingKind::farm;
+    if (step == 4012) kind = buildingKind::barracks;
     for (const Ref<Node>& row : list("ListView_building").items()) {
         if (row->tag() != kind) continue;
         Node& target = row->get("ImageView_bg");

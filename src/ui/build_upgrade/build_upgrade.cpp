@@ -189,7 +189,7 @@ void UI_buildUpgrade::accepted(const Record& reply, bool instantly)
     const BuildingRecord plot{kind->sid, step->level + 1, building.build.bsid, kind->type};
     if (!instantly) {
         const auto cd = vq::num(reply, "cd");
-        player.cdBox->initCDInfo(CDTYPE::BUILD, {cd, cd, isNew ? 1 : 2, plot.sid, plot.lv, plot.bType, plot.bsid});
+        player.cdBox->initCDInfo(CDTYPE::BUILD, {cd, cd, isNew ? CdInfo::BUILDING : CdInfo::UPGRADE, plot.sid, plot.lv, plot.bType, plot.bsid});
     }
     for (const NeedRow& row : needs) row.need().spend();
     if (isNew) player.buildingMgr->build(plot);

@@ -60,10 +60,9 @@ void UI_destory::demolishOverTime()
     if (player.cdBox->running(CDTYPE::BUILD)) return askToSpeedUp(*this, CDTYPE::BUILD, true);
     operate("ImageView_btn_remove", channel, overTime, {{"index", building.build.bsid}, {"side", building.build.bType}},
             [this](const Record& reply) {
-                constexpr int demolition = 3;
                 const auto cd = vq::num(reply, "cd");
                 const BuildingRecord& build = building.build;
-                player.cdBox->initCDInfo(CDTYPE::BUILD, {cd, cd, demolition, build.sid, build.lv, build.bType, build.bsid});
+                player.cdBox->initCDInfo(CDTYPE::BUILD, {cd, cd, CdInfo::DEMOLITION, build.sid, build.lv, build.bType, build.bsid});
                 closeAll();
             },
             [this](const Record& reply) { refused(reply); });

@@ -3,6 +3,7 @@
 #include "dataMgr/hero.h"
 #include "dataMgr/vipStatus.h"
 #include "game.h"
+#include "obj/buildingKind.h"
 #include "obj/cityView.h"
 #include "player.h"
 #include "scene/cityMap.h"
@@ -22,7 +23,6 @@ using vq::lang::getStrByID;
 namespace {
 
 constexpr const char* resources[] = {"gold", "silver", "food", "wood", "rock", "mine"};
-constexpr std::int64_t cemetery = 1021, heroRoom = 1020;
 
 std::string labelOf(const std::string& resource)
 {
@@ -150,7 +150,7 @@ void UI_mainHeaderInfo::tapHero()
     if (state != Hero::SLAIN && state != Hero::LOST) return showNotOpenYet();
     const bool slain = state == Hero::SLAIN;
     const MsgBoxTexts texts{getStrByID(2518), getStrByID(slain ? 2524 : 2519), getStrByID(1209), ""};
-    addModalUI(make<UI_msgBox>(texts, [this, slain] { leadToBuilding(slain ? cemetery : heroRoom); }));
+    addModalUI(make<UI_msgBox>(texts, [this, slain] { leadToBuilding(slain ? buildingKind::cemetery : buildingKind::heroRoom); }));
 }
 
 // The hero waits in one of the city's buildings; from another scene the city is entered first.

@@ -16,7 +16,7 @@
 #include "ui/item/speedItem.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
-#include "vq/sequenceAniHelper.h"
+#include "vq/uiEffect.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
@@ -163,10 +163,10 @@ UI_Popmenu::BUILD_STATUS UI_Popmenu::buildStatus() const
 
 void UI_Popmenu::showUpgrade()
 {
-    constexpr int upgrades = 11902, speedsUp = 11903, speedsUpDemolition = 11922, demolition = 3;
+    constexpr int upgrades = 11902, speedsUp = 11903, speedsUpDemolition = 11922;
     status = buildStatus();
     if (status == BUILDING) {
-        const bool demolishes = player.cdBox->getCDInfo(CDTYPE::BUILD).type == demolition;
+        const bool demolishes = player.cdBox->getCDInfo(CDTYPE::BUILD).type == CdInfo::DEMOLITION;
         showEntry(UPGRADE, {demolishes ? speedsUpDemolition : speedsUp, speedIcon});
     } else {
         showEntry(UPGRADE, {upgrades, "popmenu_5.png"});
@@ -177,8 +177,7 @@ void UI_Popmenu::showUpgrade()
     if (waitAnim) waitAnim->removeFromParent();
     waitAnim = nullptr;
     if (status != WAITING) return;
-    waitAnim = vq::sequenceAniHelper::createAnimSprite("common", "loading", 15, 1.0 / 15);
-    waitAnim->setAdditive(true);
+    waitAnim = vq::uiEffect::spinner();
     waitAnim->setScale(1.5);
     waitAnim->setPosition(button(UPGRADE).size().width / 2, button(UPGRADE).size().height / 2);
     button(UPGRADE).addChild(waitAnim);
@@ -223,6 +222,7 @@ void UI_Popmenu::openInstead(Ref<UI> screen)
 
 UI_buildingDef::UI_buildingDef(const Building& building)
 {
-    addChildUI(make<UI_fullScreenFrame>());
-    static_cast<UI_fullScreenFrame&>(*children.front()).setTitle(building.bInfo ? building.bInfo->name : std::string());
+    auto frame = make<UI_fullScreenFrame>();
+    frame->setTitle(building.bInfo ? building.bInfo->name : std::string());
+    addChildUI(frame);
 }
