@@ -65,25 +65,19 @@ void ItemList::act(const ItemRow& item, Node& button)
     if (pending || (action != USE && !canPayGold(*this, item.sale))) return;
     pending = true;
 
-    vq::HttpCmd request;
-    const auto replied = [alive = Ref<ItemList>(this), &item, action](const Record& reply) {
-        alive->pending = false;
-        if (vq::num(reply, "result", -1) != 0) return;
-        if (action != USE) player.expendResource("gold", item.sale);
+    const auto done = [this, &item, action](const Record& reply) {
+        pending = false;
         if (action == USE) player.expendItem(item.sid, 1);
+        else player.expendResource("gold", item.sale);
         if (action == BUY) player.addItem(item.sid, 1);
         constexpr int usedHint = 3000, boughtAndUsed = 3001, bought = 3002;
         vq::showMsg(action == USE ? usedHint : action == BUY ? bought : boughtAndUsed, item.name, 1);
-        if (action != BUY) alive->used(item, reply);
+        if (action != BUY) used(item, reply);
     };
-    if (action == BUY) {
-        request = vq::operation(13, 1, {{"subtype", 0}, {"sid", item.sid}, {"price", item.sale}}, replied);
-    } else {
-        Record fields = useFields();
-        fields["sid"] = item.sid;
-        fields["gold"] = action == USE ? 0 : item.sale;
-        request = vq::operation(14, 1, std::move(fields), replied);
-    }
-    request.hideLoading = showLoading(&button);
-    vq::httpCmdSequence.send(std::move(request));
+    const auto refused = [this](const Record&) { pending = false; };
+    if (action == BUY) return operate(&button, 13, 1, {{"subtype", 0}, {"sid", item.sid}, {"price", item.sale}}, done, refused);
+    Record fields = useFields();
+    fields["sid"] = item.sid;
+    fields["gold"] = action == USE ? 0 : item.sale;
+    operate(&button, 14, 1, std::move(fields), done, refused);
 }
