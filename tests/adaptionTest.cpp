@@ -50,6 +50,7 @@ TEST_F(AdaptionTest, BackgroundsGrowWithThePlacesOfWhatLiesOnThem)
     const auto piece = [&](Size size) {
         auto image = add(make<Image>(), {320, 480, size.width, size.height}, content);
         image->setSlice({10, 10, 10, 10});
+        image->setAnchor(0.5, 0.5);
         return image;
     };
     auto background = piece({600, 300}), portrait = piece({100, 100});

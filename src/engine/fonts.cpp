@@ -6,9 +6,9 @@
 #include <SDL_ttf.h>
 
 #include <algorithm>
+#include <array>
 #include <cstdint>
 #include <unordered_map>
-#include <vector>
 
 namespace engine {
 namespace {
@@ -107,18 +107,15 @@ Face& mainFace(bool bold)
     return heavy;
 }
 
-std::vector<Face>& otherFaces()
+using OtherFaces = std::array<Face, std::size(otherFonts)>;
+
+OtherFaces openOthers()
 {
-    static std::vector<Face> faces = [] {
-        std::vector<Face> opened;
-        for (const Place& place : otherFonts) {
-            Face face{TTF_OpenFontIndex(place.file, measuringSize, place.index), measuringSize};
-            if (!face.font) continue;
-            face.pictures = TTF_FontHeight(face.font) < measuringSize / 2;
-            opened.push_back(face);
-        }
-        return opened;
-    }();
+    OtherFaces faces;
+    for (std::size_t i = 0; i < faces.size(); ++i) {
+        faces[i] = {TTF_OpenFontIndex(otherFonts[i].file, measuringSize, otherFonts[i].index), measuringSize};
+        faces[i].pictures = faces[i].font && TTF_FontHeight(faces[i].font) < measuringSize / 2;
+    }
     return faces;
 }
 
@@ -126,8 +123,9 @@ Face& faceOf(char32_t character, bool bold)
 {
     Face& usual = mainFace(bold);
     if (!usual.font || TTF_GlyphIsProvided32(usual.font, character)) return usual;
-    for (Face& face : otherFaces()) {
-        if (TTF_GlyphIsProvided32(face.font, character)) return face;
+    static OtherFaces others = openOthers();
+    for (Face& face : others) {
+        if (face.font && TTF_GlyphIsProvided32(face.font, character)) return face;
     }
     return usual;
 }

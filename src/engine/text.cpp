@@ -13,7 +13,7 @@ constexpr double baseline = 0.27;       // above the line's lower edge: capitals
 // Marks that only tell how their neighbours look, such as between the parts of an emoji.
 bool isInvisible(char32_t c)
 {
-    return (c >= 0x200B && c < 0x2010) || (c >= 0xFE00 && c < 0xFE10) || c == 0xFEFF;
+    return (c >= 0x200B && c < 0x2010) || (c >= 0xFE00 && c < 0xFE10) || (c >= 0x1F3FB && c < 0x1F400) || c == 0xFEFF;
 }
 
 // Broken bytes become a question mark.
@@ -105,20 +105,26 @@ TextBlock::TextBlock(std::string_view text, const Style& style) : form(style)
         while (last.to > last.from && (characters[last.to - 1] == U' ' || last.width + widthOf(ellipsis) > form.width)) {
             last.width -= advance(--last.to);
         }
-        last.width += widthOf(ellipsis);
     }
     lineCount = static_cast<int>(rows.size());
-    for (const Line& row : rows) widest = std::max(widest, row.width);
+    std::vector<std::u32string> lines;
+    for (Line& row : rows) {
+        const std::u32string line = characters.substr(row.from, row.to - row.from);
+        lines.push_back(inDrawingOrder(cut && &row == &rows.back() ? line + ellipsis : line));
+        if (lines.back() != line) {                     // joined letters are narrower
+            row.width = 0;
+            for (const char32_t character : lines.back()) row.width += widthOf(character);
+        }
+        widest = std::max(widest, row.width);
+    }
     const double room = form.width > 0 ? form.width : widest;
     placed.reserve(characters.size());
     double y = height();
     lastPen = {room * form.alignment, -lineHeight * form.points / 2};
-    for (const Line& row : rows) {
+    for (std::size_t i = 0; i < rows.size(); ++i) {
         y -= lineHeight * form.points;
-        double x = (room - row.width) * form.alignment;
-        std::u32string line = characters.substr(row.from, row.to - row.from);
-        if (cut && &row == &rows.back()) line += ellipsis;
-        for (const char32_t character : inDrawingOrder(std::move(line))) {
+        double x = (room - rows[i].width) * form.alignment;
+        for (const char32_t character : lines[i]) {
             if (character != U' ') {
                 placed.push_back({character, static_cast<float>(x), static_cast<float>(y + baseline * form.points)});
             }
