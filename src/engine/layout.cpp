@@ -145,6 +145,7 @@ void readLabel(Label& label, Fields& fields)
                        valign == up.end() ? VAlign::middle : valign->second);
     }
     if (fields.has("area")) label.setArea(fields.area("area"));
+    if (fields.has("lines")) label.setMostLines(fields.whole("lines", 0));
     if (const int id = fields.whole("lang", 0); id && textOfId) label.setText(textOfId(id));
     if (fields.has("text")) label.setText(fields.text("text"));
 }

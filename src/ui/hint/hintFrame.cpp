@@ -10,9 +10,9 @@ UI_hintFrame::UI_hintFrame()
 {
     root = loadLayout(config.dirUI.root + "hintFrame.json");
     startPosition = {root->position().x, root->position().y * vq::uiHelper::RA_scaleY};
+    addCCNode(root);
     textSize = label("Label_7_0").size();
     wideTextSize = {textSize.width + widget("Image_6").size().width, textSize.height};
-    addCCNode(root);
     root->setVisible(false);
 }
 
