@@ -62,7 +62,7 @@ public:
         : app({.headless = true, .resourceFolder = folder.file("res") + ":" RESOURCE_FOLDER, .writableFolder = folder.file("")}),
           renderer(app.visibleSize(), 1)
     {
-        shipServerAddress(server, folder.file("res/"));
+        shipServerAddress(server, RESOURCE_FOLDER, folder.file("res"));
         renderer.open("start", true);
         game.launch(makeServices(app, folder));
     }

@@ -4,5 +4,5 @@
 
 class GameServer;
 
-// Resource files for a client whose kingdoms, of all channels, and update host all are this server.
-void shipServerAddress(const GameServer& server, const std::string& folder);
+// Writes into `folder` the shipped resource files that say where kingdoms and update host are; all of them are this server.
+void shipServerAddress(const GameServer& server, const std::string& shippedFolder, const std::string& folder);
