@@ -64,6 +64,17 @@ TEST_F(CityStateTest, OnlyTheServerEndsAConstruction)
     EXPECT_TRUE(buildings.getBuildingFlag());
 }
 
+TEST_F(CityStateTest, ARefusedQuestionAfterAPauseIsAskedAgainASecondLater)
+{
+    begin({{"build_cd", {500, 500, 2, 1001, 2, 1, 1}}});
+    server.replyOnce(1, 8, {{"result", 5}});
+    server.replyOnce(1, 8, {{"result", 0}, {"cd", 0}});
+    sendHeart({{"systime", now() + 600}});
+    step(3s);
+    EXPECT_EQ(questions(), 2);
+    EXPECT_TRUE(player.buildingMgr->getBuildingFlag());
+}
+
 TEST_F(CityStateTest, AsksAgainOnlyWhenAQuestionHasItsAnswer)
 {
     begin({{"build_cd", {1000, 1000, 2, 1001, 2, 1, 1}}});

@@ -170,6 +170,26 @@ TEST_F(Login, ComesBackAfterALostConnection)
     EXPECT_TRUE(inCity());
 }
 
+TEST_F(Login, NothingOfTheLostSessionIsSent)
+{
+    struct Leaving : UI {
+        void onRemove() override
+        {
+            vq::sendOperation(5, 7);
+            UI::onRemove();
+        }
+    };
+    login();
+    game.curScene->addUI(make<Leaving>());
+    server.fail(3);
+    vq::sendOperation(2, 1);
+    ASSERT_TRUE(stepUntil([this] { return shows("Label_desc") && shows("Button_login"); }));
+    server.forget();
+    tap("Button_ok");
+    EXPECT_TRUE(inCity());
+    EXPECT_THAT(server.operations(), testing::Not(testing::Contains(R"({"channel": 5, "type": 7})"_json)));
+}
+
 TEST_F(Login, TwoLossesMakeOneWayBack)
 {
     login();
@@ -310,6 +330,7 @@ TEST_F(Channel, DomesticLoginAndPayment)
     EXPECT_EQ(helper.getPlatformCode(), "vh");
     helper.buyMallItem(77, 0, {});
     EXPECT_EQ(lastCall().arguments, (std::vector<std::string>{"me", "a", "hy_gameid", "vj_actoken", "2", "p", "k", ""}));
+    player.set_v_q_key("key");
     answer("tolvaneSetPayCallback", {{"err_code", 9}});
     settle();
     EXPECT_THAT(server.operations(), testing::Contains(R"({"channel": 27, "type": 3, "sid": 77})"_json));

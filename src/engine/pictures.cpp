@@ -139,6 +139,12 @@ std::shared_ptr<const Picture> findPicture(const std::string& path)
     return keepPicture(path, std::make_shared<Picture>(nullptr, 1));
 }
 
+bool solidAt(const std::string& path, Vec point)
+{
+    const std::shared_ptr<const Picture> picture = findPicture(path);
+    return picture && picture->solidAt(point);
+}
+
 Rect paintedArea(const std::string& path)
 {
     const std::shared_ptr<const Picture> picture = findPicture(path);

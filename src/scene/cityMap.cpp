@@ -240,10 +240,19 @@ void cityMap::pressed(Vec point)
 {
     if (touchedObj) touchedObj->onLostFocus();
     openGroundFinger = -1;
-    const cityGrid::Tile tile = cityGrid::mapToTile(mapScrollView->mapPointAt(point));
-    const auto found = objMap.find(tileKey(tile.x, tile.y));
-    touchedObj = found == objMap.end() ? nullptr : found->second;
+    touchedObj = plotAt(point);
     if (touchedObj) touchedObj->onFocus();
+}
+
+// The ground decides; where it is nobody's, the topmost building that towers over it.
+BuildingView* cityMap::plotAt(Vec world) const
+{
+    const cityGrid::Tile tile = cityGrid::mapToTile(mapScrollView->mapPointAt(world));
+    if (const auto found = objMap.find(tileKey(tile.x, tile.y)); found != objMap.end()) return found->second;
+    BuildingView* top = nullptr;
+    for (const Ref<BuildingView>& each : objs)
+        if ((!top || each->node().zOrder() >= top->node().zOrder()) && each->shows(world)) top = each;
+    return top;
 }
 
 void cityMap::tapped()

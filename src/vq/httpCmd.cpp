@@ -97,6 +97,9 @@ void HttpCmdSequence::heartbeat()
 
 void HttpCmdSequence::send(HttpCmd request)
 {
+    // Screens that go down with a lost connection may still ask for something: it belongs to no login.
+    const bool logsIn = request.cmd == config.server.cmdLogin || request.cmd == config.server.cmdCreate;
+    if (!logsIn && player.v_q_key().empty()) return;
     waiting.push_back(std::move(request));
 }
 

@@ -28,7 +28,7 @@ class HttpCmdSequence
 public:
     void init();                            // drops everything, starts a new generation
     void heartbeat();
-    void send(HttpCmd request);             // goes out at a later beat
+    void send(HttpCmd request);             // goes out at a later beat; dropped between two logins
     bool haveLoadingUI() const;             // the request in flight has a spinner
 
 private:
