@@ -1,7 +1,6 @@
 #include "config.h"
 
 #include "engine/jsonFile.h"
-#include "engine/services.h"
 #include "vq/record.h"
 
 Config config;
@@ -9,11 +8,10 @@ Config config;
 void loadSettings()
 {
     const std::string file = "data/settings.json";
-    const auto bytes = engine::readFile(file);
-    if (!bytes) return;
-    const Record settings = engine::parseJsonFile(*bytes, file);
+    const Record settings = engine::readJsonFile(file), shipped = engine::readJsonFile(file, engine::Folders::shipped);
     if (settings.is_null()) return;
-    config.updateHost = vq::text(settings, "updateHost");
-    config.updateHostQZ = vq::text(settings, "updateHostQZ");
+    // A wrong host in an update could never be mended by the next one.
+    config.updateHost = vq::text(shipped, "updateHost");
+    config.updateHostQZ = vq::text(shipped, "updateHostQZ");
     config.defaultPassword = vq::text(settings, "defaultPassword");
 }

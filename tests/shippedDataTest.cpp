@@ -1,5 +1,6 @@
 #include "engine/log.h"
 #include "engine/services.h"
+#include "obj/buildingKind.h"
 #include "vq/gameDataLoader.h"
 #include "vq/lang.h"
 
@@ -291,4 +292,11 @@ TEST_F(ShippedData, KingdomsHaveTheirPlace)
         }
         EXPECT_EQ(cells.size(), kingdoms.size());
     }
+}
+
+TEST_F(ShippedData, HasASoundForEveryBuildingThatPlaysOne)
+{
+    for (const BuildingRow& row : data->building)
+        if (row.sid <= buildingKind::heroRoom)
+            EXPECT_NE(engine::findSound("sound/building/" + std::to_string(row.sid) + ".wav"), "") << row.name;
 }

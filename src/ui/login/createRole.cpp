@@ -59,11 +59,11 @@ void UI_createRole::check(const std::string& name)
     vq::httpCmdSequence.send({.cmd = config.server.cmdCheckName, .data = {{"name", name}},
                               .callback = [this, alive, name](const Record& reply) {
                                   if (name != lastName) return;      // a newer question is on its way
-                                  const bool free = vq::text(reply, "text") == "0";
+                                  const bool free = vq::num(reply, "result") == 0 && vq::text(reply, "text") == "0";
                                   freeName = free ? name : "";
                                   showVerdict(free);
                               },
-                              .hideLoading = showLoading(&widget("ImageView_check"))});
+                              .hideLoading = showLoading(&widget("ImageView_check")), .mayBeRefused = true});
 }
 
 void UI_createRole::showVerdict(bool free)
@@ -88,9 +88,17 @@ void UI_createRole::confirm()
 {
     constexpr int roleSid = 1000;
     if (nameField->getString() != freeName) return;
-    operate("Button_ok", 22, 5, {{"sid", roleSid + sex}, {"name", freeName}}, [this](const Record& reply) {
+    const Ref<UI> alive(this);
+    vq::HttpCmd naming = vq::operation(22, 5, {{"sid", roleSid + sex}, {"name", freeName}}, [this, alive](const Record& reply) {
+        if (vq::num(reply, "result") != 0) {        // somebody was faster
+            freeName.clear();
+            return showVerdict(false);
+        }
         player.initData(reply);
         close();
         loading->enterGame();
     });
+    naming.hideLoading = showLoading(&widget("Button_ok"));
+    naming.mayBeRefused = true;
+    vq::httpCmdSequence.send(std::move(naming));
 }
