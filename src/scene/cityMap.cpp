@@ -257,7 +257,6 @@ void cityMap::tapped()
         popmenu->hide();
         return;
     }
-    lastTouchObj = plot;
     plot->onClicked();
 }
 

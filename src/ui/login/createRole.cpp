@@ -88,17 +88,12 @@ void UI_createRole::confirm()
 {
     constexpr int roleSid = 1000;
     if (nameField->getString() != freeName) return;
-    const Ref<UI> alive(this);
-    vq::HttpCmd naming = vq::operation(22, 5, {{"sid", roleSid + sex}, {"name", freeName}}, [this, alive](const Record& reply) {
-        if (vq::num(reply, "result") != 0) {        // somebody was faster
-            freeName.clear();
-            return showVerdict(false);
-        }
+    operate(&widget("Button_ok"), 22, 5, {{"sid", roleSid + sex}, {"name", freeName}}, [this](const Record& reply) {
         player.initData(reply);
         close();
         loading->enterGame();
+    }, [this](const Record&) {                      // somebody was faster
+        freeName.clear();
+        showVerdict(false);
     });
-    naming.hideLoading = showLoading(&widget("Button_ok"));
-    naming.mayBeRefused = true;
-    vq::httpCmdSequence.send(std::move(naming));
 }
