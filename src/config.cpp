@@ -8,8 +8,9 @@ Config config;
 void loadSettings()
 {
     const std::string file = "data/settings.json";
-    const Record settings = engine::readJsonFile(file), shipped = engine::readJsonFile(file, engine::Folders::shipped);
-    if (settings.is_null()) return;
+    const Record shipped = engine::readJsonFile(file, engine::Folders::shipped);
+    Record settings = shipped;
+    if (const Record updated = engine::readJsonFile(file); !updated.is_null()) settings.update(updated);
     // A wrong host in an update could never be mended by the next one.
     config.updateHost = vq::text(shipped, "updateHost");
     config.updateHostQZ = vq::text(shipped, "updateHostQZ");

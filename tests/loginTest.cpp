@@ -165,7 +165,8 @@ TEST_F(Login, AsksForAnotherNameWhenOneIsRefused)
         typeOneMore();
         EXPECT_EQ(text("Label_tip"), getStrByID(12802));
         EXPECT_EQ(server.operations().size(), sent);
-        step(8s);                                              // the hint goes
+        look("nameRefused");
+        if (sent) tap("ImageView_btn");                        // the box that tells the reason
         tap("Label_name");
     }
     typeOneMore();
@@ -178,10 +179,11 @@ TEST_F(Login, LeavesAFullKingdomThatWasOnlyDrawn)
     server.replyLogin({{"result", -7}});
     second.replyLogin({{"result", -7}});
     press();
+    step(2s);
     EXPECT_EQ(server.posts().size() + second.posts().size(), 1u);
     tap("Button_ok");
     tap("Button_login");
-    settle();
+    step(2s);
     EXPECT_EQ(server.posts().size(), 1u);
     EXPECT_EQ(second.posts().size(), 1u);
 
@@ -191,6 +193,8 @@ TEST_F(Login, LeavesAFullKingdomThatWasOnlyDrawn)
     settings.set("test_serverID", 7);
     settings.flush();
     press();
+    step(2s);
+    EXPECT_EQ(second.posts().size(), 2u);
     EXPECT_EQ(game.services.settings->number("test_serverID"), 7);
 }
 

@@ -296,7 +296,8 @@ TEST_F(ShippedData, KingdomsHaveTheirPlace)
 
 TEST_F(ShippedData, HasASoundForEveryBuildingThatPlaysOne)
 {
-    for (const BuildingRow& row : data->building)
-        if (row.sid <= buildingKind::heroRoom)
-            EXPECT_NE(engine::findSound("sound/building/" + std::to_string(row.sid) + ".wav"), "") << row.name;
+    for (const BuildingRow& row : data->building) {
+        if (row.sid > buildingKind::heroRoom) continue;
+        EXPECT_NE(engine::findSound("sound/building/" + std::to_string(row.sid) + ".wav"), "") << row.name;
+    }
 }

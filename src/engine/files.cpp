@@ -83,11 +83,8 @@ std::vector<std::string> findCopies(const std::string& name, Folders folders)
 
 std::string findFile(const std::string& name)
 {
-    if (!isSafeName(name)) return {};
-    std::string path = fileIn(updateFolder, name);
-    for (auto folder = resourceFolders.begin(); path.empty() && folder != resourceFolders.end(); ++folder)
-        path = fileIn(*folder, name);
-    return path;
+    const std::vector<std::string> copies = findCopies(name);
+    return copies.empty() ? std::string() : copies.front();
 }
 
 std::optional<std::string> readFile(const std::string& name)

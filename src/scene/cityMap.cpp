@@ -8,7 +8,6 @@
 #include "player.h"
 #include "playerData/prisonMgr.h"
 #include "scene/city/buildingView.h"
-#include "scene/city/cityGrid.h"
 #include "scene/city/scenery.h"
 #include "ui/mainEffect/mainEffect.h"
 #include "ui/mainMenu/mainHeaderInfo.h"

@@ -31,7 +31,7 @@ constexpr Reason reasons[] = {
     {-4, notice, 104012, ok},                // role creation failed
     {-5, notice, 10408, ok},                 // maintenance
     {-6, notice, 10409, ok},                 // server error
-    {serverFull, notice, 10410, ok},                 // server full
+    {serverFull, notice, 10410, ok},         // server full
     {-16, removedTitle, 10411, ok},          // player data error
     {-17, notice, 10607, ok},                // verification timed out
     {-21, removedTitle, 10413, ok},          // banned
