@@ -143,6 +143,61 @@ TEST_F(Login, NamesANewPlayer)
     EXPECT_TRUE(inCity());
 }
 
+TEST_F(Login, AsksForAnotherNameWhenOneIsRefused)
+{
+    Record naming = server.city().login();
+    naming["setName"] = 1;
+    server.replyLogin(naming);
+    server.replyCommandOnce("action/checkname", {{"result", 2}});
+    server.replyCommand("action/checkname", {{"result", 0}, {"text", "0"}});
+    server.replyOnce(22, 5, {{"result", 9}});                  // taken since
+    server.reply(22, 5, server.city().login());
+    press();
+    ASSERT_TRUE(stepUntil([this] { return shows("Label_name"); }));
+    tap("Label_name");
+    const auto typeOneMore = [this] {
+        TextInput::current()->typed("A");
+        step(1s);
+        tap("Button_ok");
+        settle();
+    };
+    for (const std::size_t sent : {0u, 1u}) {
+        typeOneMore();
+        EXPECT_EQ(text("Label_tip"), getStrByID(12802));
+        EXPECT_EQ(server.operations().size(), sent);
+        look("nameRefused");
+        if (sent) tap("ImageView_btn");                        // the box that tells the reason
+        tap("Label_name");
+    }
+    typeOneMore();
+    EXPECT_TRUE(inCity());
+}
+
+TEST_F(Login, LeavesAFullKingdomThatWasOnlyDrawn)
+{
+    ship("data/serverInfo/test_ServerList.tab", serverList({{"3", server.url(), "0"}, {"7", second.url(), "0"}}));
+    server.replyLogin({{"result", -7}});
+    second.replyLogin({{"result", -7}});
+    press();
+    step(2s);
+    EXPECT_EQ(server.posts().size() + second.posts().size(), 1u);
+    tap("Button_ok");
+    tap("Button_login");
+    step(2s);
+    EXPECT_EQ(server.posts().size(), 1u);
+    EXPECT_EQ(second.posts().size(), 1u);
+
+    stop();
+    Settings settings(options.writableFolder + "settings.json");   // an account's home stays, full or not
+    settings.remove("test_serverDrawn");
+    settings.set("test_serverID", 7);
+    settings.flush();
+    press();
+    step(2s);
+    EXPECT_EQ(second.posts().size(), 2u);
+    EXPECT_EQ(game.services.settings->number("test_serverID"), 7);
+}
+
 TEST_F(Login, SaysWhyItFailed)
 {
     server.replyLogin({{"result", -7}});
@@ -223,6 +278,10 @@ TEST_F(Login, PublisherWaitsForTheBoxAndLogsInOnce)
     tap("Button_ok");
     step(3s);
     EXPECT_EQ(bridge->count("fenraLoginCenter"), 2);
+    bridge->callbacks.at("setLoginCallback")(R"({"code": 1})");   // the player closed it
+    look("tapToLogIn");
+    tap("Label_tap");
+    EXPECT_EQ(bridge->count("fenraLoginCenter"), 3);
 }
 
 TEST_F(Login, LossBehindCloudsLeadsToTheLogin)
@@ -427,6 +486,22 @@ TEST_F(Update, RefusesBrokenAndHostilePackages)
     }
 }
 
+TEST_F(Update, ABrokenOneNeverCutsThePlayerOff)
+{
+    writeFileSafely(target() + "/installed.txt", "3 1.0.1");
+    for (const char* file : {"ui/loginUi.json", "ui/gameLoading.json", "data/lang/Chinese.tab"})
+        writeFileSafely(target() + "/" + file, "{");
+    for (const char* settings : {"{", R"({"updateHost": "http://127.0.0.1:1"})", R"({"updateHost": 1e999})"}) {
+        writeFileSafely(target() + "/data/settings.json", settings);
+        server.serveFile("update/1.0/version.txt", "1.0.1");
+        server.forget();
+        press();
+        EXPECT_TRUE(inCity()) << settings;
+        EXPECT_THAT(server.gets(), testing::Contains(testing::EndsWith("version.txt"))) << settings;
+        stop();
+    }
+}
+
 TEST_F(Update, KeepsTheOldFilesThroughAnInterruption)
 {
     namespace fs = std::filesystem;
@@ -446,5 +521,10 @@ TEST_F(Update, KeepsTheOldFilesThroughAnInterruption)
     start();
     EXPECT_NE(getStrByID(5488), "old");
     EXPECT_FALSE(fs::exists(target()));
+    EXPECT_EQ(gameUpdater.getCurVersion(), "1.0.0");
+    game.services.settings->set("curVersion3", "1.0.1");                // lost
+    game.services.settings->flush();
+    stop();
+    start();
     EXPECT_EQ(gameUpdater.getCurVersion(), "1.0.0");
 }

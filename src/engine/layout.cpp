@@ -36,7 +36,7 @@ public:
         if (value && !value->is_number()) fault(key);
         return value && value->is_number() ? value->get<double>() : otherwise;
     }
-    int whole(const char* key, int otherwise) { return static_cast<int>(number(key, otherwise)); }
+    int whole(const char* key, int otherwise) { return static_cast<int>(std::clamp(number(key, otherwise), -1e9, 1e9)); }
     bool flag(const char* key, bool otherwise)
     {
         const Json* value = find(key);

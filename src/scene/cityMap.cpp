@@ -106,8 +106,8 @@ void cityMap::addBuilding(const BlockRow& plot)
 
 void cityMap::cover(int left, int right, int top, int bottom, BuildingView* view)
 {
-    for (int x = left; x <= right; ++x)
-        for (int y = top; y <= bottom; ++y) objMap[tileKey(x, y)] = view;
+    for (int x = std::max(left, 0); x <= std::min(right, cityGrid::tiles - 1); ++x)
+        for (int y = std::max(top, 0); y <= std::min(bottom, cityGrid::tiles - 1); ++y) objMap[tileKey(x, y)] = view;
 }
 
 Ref<BuildingView> cityMap::getPlot(int area, std::int64_t plot) const

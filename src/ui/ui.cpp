@@ -142,6 +142,7 @@ void UI::operate(Node* tapped, int channel, int type, Record fields, vq::ReplyFn
                                             if (next) next(reply);
                                         });
     request.hideLoading = showLoading(tapped);
+    request.mayBeRefused = static_cast<bool>(onRefused);
     vq::httpCmdSequence.send(std::move(request));
 }
 

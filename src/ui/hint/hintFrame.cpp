@@ -34,6 +34,7 @@ bool UI_hintFrame::setInfo(const Record& entry)
 void UI_hintFrame::pop(std::function<void()> onDone)
 {
     constexpr double stay = 2, fade = 1;
+    vq::uiHelper::playSound("hint.wav");
     root->stopAllActions();
     root->setVisible(true);
     root->setOpacity(255);
