@@ -2,7 +2,9 @@
 
 #include "server/allies.h"
 #include "server/builders.h"
+#include "server/itemShop.h"
 #include "server/items.h"
+#include "server/mall.h"
 #include "server/works.h"
 
 #include <chrono>
@@ -65,6 +67,8 @@ City::City()
     features.push_back(std::move(shared));
     add<Builders>(with);
     add<Items>(with);
+    add<ItemShop>(with);
+    add<Mall>(with);
     add<Allies>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
