@@ -3,6 +3,9 @@
 #include "server/allies.h"
 #include "server/builders.h"
 #include "server/items.h"
+#include "server/quests.h"
+#include "server/research.h"
+#include "server/training.h"
 #include "server/works.h"
 
 #include <chrono>
@@ -64,6 +67,9 @@ City::City()
     add<Builders>(with);
     add<Items>(with);
     add<Allies>(with);
+    add<Quests>(with);
+    add<Research>(with);
+    add<Training>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         return login();
@@ -108,6 +114,7 @@ Record City::operation(const Record& operation)
 
 Record City::takeHeart()
 {
+    for (const auto& feature : features) feature->pass();       // what the answer has brought about
     Record heart = std::exchange(city.changes, Record::object());
     heart["systime"] = city.now();
     return heart;
