@@ -9,6 +9,7 @@
 #include "ui/common/cdList.h"
 #include "ui/popmenu/popmenu.h"
 #include "vq/lang.h"
+#include "vq/text.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
@@ -154,7 +155,7 @@ TEST_F(CityGuide, RunningCountdownsAreListedWithTheirNextStep)
     auto& rows = dynamic_cast<ListView&>(*find("ListView_cd"));
     EXPECT_EQ(rows.count(), 3u);
     EXPECT_EQ(rows.item(1)->get<ProgressBar>("ProgressBar_countdown").percent(), 1);
-    EXPECT_EQ(text("Button_fold"), "1 more");
+    EXPECT_EQ(text("Button_fold"), vq::format(getStrByID(3148), 1));
     auto& first = rows.item(0)->get<Button>("Button_speed");
     EXPECT_EQ(first.caption().text(), getStrByID(3142));
     tap(first.centre());
