@@ -22,6 +22,8 @@ using engine::make;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
+namespace {
+
 class Items : public ClientTest
 {
 protected:
@@ -52,6 +54,8 @@ protected:
     using ClientTest::text;
     static void use(std::int64_t sid, const Record& reply) { itemUsedFunc(*game.data.item.bySid(sid), reply); }
 };
+
+}  // namespace
 
 // --- the dialog before an act that costs an item
 

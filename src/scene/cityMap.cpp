@@ -9,6 +9,8 @@
 #include "playerData/prisonMgr.h"
 #include "scene/city/buildingView.h"
 #include "scene/city/scenery.h"
+#include "ui/cityInfo/cityInfo.h"
+#include "ui/cityInfo/guideList.h"
 #include "ui/mainEffect/mainEffect.h"
 #include "ui/mainMenu/mainHeaderInfo.h"
 #include "ui/mainMenu/mainMenu.h"
@@ -78,8 +80,10 @@ void cityMap::buildBars()
 {
     placeBar(make<UI_mainEffect>(), effectLayer);
     placeBar(make<UI_mainHeaderInfo>(), infoLayer);
+    placeBar(make<UI_cityInfo>(), infoLayer);
     mainMenu = make<UI_mainMenu>(this);
     placeBar(mainMenu, infoLayer);
+    placeBar(make<UI_guideList>(), infoLayer);
 }
 
 // --- plots

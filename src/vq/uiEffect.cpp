@@ -137,6 +137,17 @@ Ref<Image> brightTail()
     return sequenceAniHelper::createAnimSprite("common", "brightTail", 11, 0.1);
 }
 
+void loopIn(Node& panel, bool playing, const Sequence& sequence)
+{
+    if (!playing) return panel.removeAllChildren();
+    if (!panel.children().empty()) return;
+    Ref<Image> light = sequenceAniHelper::createAnimSprite(sequence.group, sequence.name, sequence.frames, sequence.frameTime,
+                                                           sequenceAniHelper::LOOP_FROM_RANDOM);
+    light->setAdditive(true);
+    light->setPosition(panel.size().width / 2, panel.size().height / 2);
+    panel.addChild(light);
+}
+
 Ref<Image> outLight2(const std::string& image)
 {
     return pulsing(make<Image>(image), 1, 0.5);

@@ -5,6 +5,9 @@
 #include "server/itemShop.h"
 #include "server/items.h"
 #include "server/mall.h"
+#include "server/quests.h"
+#include "server/research.h"
+#include "server/training.h"
 #include "server/works.h"
 
 #include <chrono>
@@ -70,6 +73,9 @@ City::City()
     add<ItemShop>(with);
     add<Mall>(with);
     add<Allies>(with);
+    add<Quests>(with);
+    add<Research>(with);
+    add<Training>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         return login();
@@ -114,6 +120,7 @@ Record City::operation(const Record& operation)
 
 Record City::takeHeart()
 {
+    for (const auto& feature : features) feature->pass();       // what the answer has brought about
     Record heart = std::exchange(city.changes, Record::object());
     heart["systime"] = city.now();
     return heart;

@@ -16,13 +16,18 @@ bool showCountdown(Node& strip, int cdType, const std::string& pattern)
 {
     const CdInfo& countdown = player.cdBox->getCDInfo(cdType);
     if (countdown.cd <= 0) return false;
-    strip.get<Label>("Label_countdown").setText(vq::format(pattern, vq::datetime::strTime(static_cast<double>(countdown.cd))));
+    showCountdown(strip, countdown.cd, countdown.total_cd, pattern);
+    return true;
+}
+
+void showCountdown(Node& strip, std::int64_t left, std::int64_t total, const std::string& pattern)
+{
+    strip.get<Label>("Label_countdown").setText(vq::format(pattern, vq::datetime::strTime(static_cast<double>(left))));
     if (auto* bar = strip.find<ProgressBar>("ProgressBar_countdown")) {
         constexpr double least = 1;
-        const double passed = 100.0 * static_cast<double>(countdown.total_cd - countdown.cd) / static_cast<double>(countdown.total_cd);
+        const double passed = total > 0 ? 100.0 * static_cast<double>(total - left) / static_cast<double>(total) : 0;
         bar->setPercent(std::max(passed, least));
     }
-    return true;
 }
 
 void askToSpeedUp(UI& asking, int cdType, bool closesAsking)
