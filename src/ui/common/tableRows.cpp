@@ -32,10 +32,17 @@ void TableRows::heading(const Cells& cells)
     add("Panel_heading", cells, columns);
 }
 
-void TableRows::row(const Cells& cells, bool current)
+void TableRows::row(const Cells& cells, bool isCurrent)
 {
-    add(current ? "Panel_selected" : rows % 2 == 0 ? "Panel_item1" : "Panel_item2", cells, columns);
+    if (isCurrent && current == 0) current = list.count();
+    add(isCurrent ? "Panel_selected" : rows % 2 == 0 ? "Panel_item1" : "Panel_item2", cells, columns);
     ++rows;
+}
+
+void TableRows::showCurrent()
+{
+    constexpr std::size_t above = 6;
+    if (current > above) list.showItem(current - above);
 }
 
 void TableRows::add(const char* pattern, const Cells& cells, const std::vector<Column>& shape)
@@ -53,14 +60,7 @@ void TableRows::add(const char* pattern, const Cells& cells, const std::vector<C
     for (std::size_t i = 0; i < cells.size(); ++i) {
         const TableCell& cell = cells[i];
         const double right = left + width * columnOf(i).share / shares;
-        double textLeft = left + gap;
-        if (!cell.icon.empty()) {
-            auto icon = make<Image>(config.dirUI.common + cell.icon);
-            icon->setSize(iconSize, iconSize);
-            icon->setPosition(textLeft + iconSize / 2, 0);
-            item->addChild(icon);
-            textLeft += iconSize;
-        }
+        const double textLeft = left + gap + (cell.icon.empty() ? 0 : iconSize);
         const auto text = model->cloneAs<Label>();
         text->setArea({right - gap - textLeft, 0});
         text->setAlign(columnOf(i).align);
@@ -68,6 +68,12 @@ void TableRows::add(const char* pattern, const Cells& cells, const std::vector<C
         if (cell.loss) text->setTextColor(lossColour);
         text->setPosition((textLeft + right - gap) / 2, 0);
         item->addChild(text);
+        if (!cell.icon.empty()) {
+            auto icon = make<Image>(config.dirUI.common + cell.icon);
+            icon->setSize(iconSize, iconSize);
+            icon->setPosition(text->position().x - (text->textSize().width + iconSize) / 2, 0);
+            item->addChild(icon);
+        }
         height = std::max(height, text->textSize().height + 2 * border);
         left = right;
     }

@@ -34,6 +34,7 @@ public:
     void title(const std::string& text);            // begins a section
     void heading(const Cells& cells);
     void row(const Cells& cells, bool current = false);
+    void showCurrent();                             // scrolls to the first current row, with some rows above it
 
 private:
     void add(const char* pattern, const Cells& cells, const std::vector<Column>& columns);
@@ -42,4 +43,5 @@ private:
     engine::Ref<engine::Node> patterns;
     std::vector<Column> columns;
     int rows = 0;                                   // of the section
+    std::size_t current = 0;                        // its place in the list
 };

@@ -32,7 +32,7 @@ std::vector<InformationRow> production(const Building& building, const BuildingG
     std::vector<InformationRow> rows;
     rows.push_back({code + "_big.png", getStrByID(2034),
                     std::to_string(raised(now.values[0], player.helper->getAttrAddn(output + resource)))});
-    if (building.build.sid == buildingKind::farm) rows.push_back({"march_cost.png", getStrByID(2035), upkeep(), true});
+    if (building.build.sid == buildingKind::farm) rows.push_back({"guidance_energy8.png", getStrByID(2035), upkeep(), true});
     rows.push_back({villa ? "march_cost.png" : "res_storage.png", getStrByID(2036),
                     fmt::format("{}/{}", player.getResource(code), player.helper->getResCapacity(resource))});
     rows.push_back({code + "_income.png", getStrByID(2037), std::to_string(player.helper->getResOutput(resource))});

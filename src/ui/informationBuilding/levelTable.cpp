@@ -33,7 +33,7 @@ const std::map<int, Texts> tables{
 };
 
 constexpr int highestLevel = 21;
-constexpr double levelShare = 0.6;                  // of a value's column
+constexpr double levelShare = 0.25;                 // of the room for the values
 
 // Of a resource that the building brings: before its output and its capacity.
 std::string resourceIcon(const Building& building)
@@ -79,7 +79,7 @@ UI_levelTable::UI_levelTable(const Building& building)
     const Texts& texts = tables.at(kind.showtype);
     TableRows rows(list("ListView_info"));
     rows.title(vq::format(getStrByID(texts.title), texts.subject ? getStrByID(texts.subject) : kind.name));
-    rows.setColumns({{levelShare}});
+    rows.setColumns({{levelShare * static_cast<double>(texts.headings.size())}});
     TableRows::Cells headings{getStrByID(1039)};
     const bool brings = kind.showtype == showtype::resourceField || kind.showtype == showtype::villa;
     constexpr std::size_t withIcon = 2;             // output and capacity
@@ -87,8 +87,10 @@ UI_levelTable::UI_levelTable(const Building& building)
         headings.push_back({getStrByID(heading), brings && headings.size() <= withIcon ? resourceIcon(building) : std::string()});
     rows.heading(headings);
     addLevels(rows, building);
-    if (texts.footer == 0) return;
-    rows.title(getStrByID(6203));
-    rows.setColumns({});
-    rows.row({getStrByID(texts.footer)}, building.build.lv == highestLevel);
+    if (texts.footer != 0) {
+        rows.title(getStrByID(6203));
+        rows.setColumns({});
+        rows.row({getStrByID(texts.footer)}, building.build.lv == highestLevel);
+    }
+    rows.showCurrent();
 }
