@@ -16,4 +16,6 @@ void loadSettings()
     config.updateHost = vq::text(settings, "updateHost");
     config.updateHostQZ = vq::text(settings, "updateHostQZ");
     config.defaultPassword = vq::text(settings, "defaultPassword");
+    config.web = {vq::text(settings, "customerServicePage"), vq::text(settings, "communityPage"),
+                  vq::text(settings, "communityPageKorean")};
 }

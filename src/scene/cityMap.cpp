@@ -9,6 +9,7 @@
 #include "playerData/prisonMgr.h"
 #include "scene/city/buildingView.h"
 #include "scene/city/scenery.h"
+#include "ui/common/sysNotice.h"
 #include "ui/mainEffect/mainEffect.h"
 #include "ui/mainMenu/mainHeaderInfo.h"
 #include "ui/mainMenu/mainMenu.h"
@@ -164,6 +165,7 @@ void cityMap::onEnter()
 {
     cityView = this;
     onEnterAnim();
+    if (loginFlag) UI_sysNotice::show();
 }
 
 void cityMap::preExit()

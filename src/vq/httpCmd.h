@@ -53,4 +53,7 @@ extern HttpCmdSequence httpCmdSequence;
 HttpCmd operation(int channel, int type, Record fields = Record::object(), ReplyFn callback = {});
 void sendOperation(int channel, int type, Record fields = Record::object(), ReplyFn callback = {});
 
+// The question {type, fields...} about the world, to the kingdom at `url`; empty: the player's own.
+HttpCmd worldCommand(int type, Record fields, std::string url = {}, ReplyFn callback = {});
+
 }  // namespace vq

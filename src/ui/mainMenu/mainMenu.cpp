@@ -10,6 +10,7 @@
 #include "obj/alliance/alliance.h"
 #include "player.h"
 #include "scene/cityMap.h"
+#include "ui/options/mainMenuMore.h"
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
 #include "vq/uiEffect.h"
@@ -65,7 +66,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
         showReminder("Panel_mailEffect", false);
         showNotOpenYet();
     });
-    wire("Button_more", showNotOpenYet);
+    wire("Button_more", [this] { addUI(make<UI_mainMenuMore>()); });
     onTap("Panel_chat", [this] {
         closeAll();
         showNotOpenYet();
