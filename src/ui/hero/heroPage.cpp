@@ -1,5 +1,6 @@
 #include "ui/hero/heroPage.h"
 
+#include "playerData/equipSlots.h"
 #include "ui/common/equipTile.h"
 #include "vq/lang.h"
 

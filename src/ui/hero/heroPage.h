@@ -2,19 +2,12 @@
 
 #include "ui/ui.h"
 
-#include <array>
-
 struct Equip;
 
 // What the page of the player's own hero and that of another's have in common: portrait, level, and the seven places for
 // equipment, which can be hidden.
 class HeroPage : public UI
 {
-public:
-    // By place from 1; jewellery can go to several.
-    static constexpr std::array<int, 8> equipTypes{0, 2, 1, 3, 4, 5, 4, 4};
-    static constexpr int lastSlot = 7;
-
 protected:
     void openHero(std::int64_t sid, const std::string& name);
     void showLevel(std::int64_t level) { label("Label_lv").setText(level); }

@@ -2,7 +2,7 @@
 
 #include "dataMgr/equipBag.h"
 #include "game.h"
-#include "ui/common/equipTile.h"
+#include "playerData/equipSlots.h"
 #include "ui/hero/othersEquip.h"
 #include "vq/common.h"
 #include "vq/lang.h"
@@ -17,11 +17,11 @@ namespace {
 int slotOf(const Equip& equip, int place)
 {
     const EquipRow* design = game.data.equip.bySid(equip.sid);
-    const auto& types = HeroPage::equipTypes;
-    if (!design || design->type < 1) return 0;
-    if (design->type == EquipBag::EquipType::ACCESSORY) return types[static_cast<std::size_t>(place)] == design->type ? place : 0;
-    const auto found = std::find(types.begin(), types.end(), design->type);
-    return found == types.end() ? 0 : static_cast<int>(found - types.begin());
+    if (!design) return 0;
+    if (equipTypeOf(place) == design->type) return place;
+    for (int slot = 1; slot <= lastSlot; ++slot)
+        if (equipTypeOf(slot) == design->type && design->type != EquipBag::EquipType::ACCESSORY) return slot;
+    return 0;
 }
 
 }  // namespace
