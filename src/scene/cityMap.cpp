@@ -258,7 +258,6 @@ void cityMap::tapped()
         popmenu->hide();
         return;
     }
-    lastTouchObj = plot;
     plot->onClicked();
 }
 
