@@ -1,5 +1,6 @@
 #include "clientTest.h"
 
+#include "dataMgr/bufManager/bufManager.h"
 #include "engine/widgets.h"
 #include "player.h"
 #include "scene/cityMap.h"
@@ -32,7 +33,9 @@ protected:
     void slide(const std::string& slider, int percent)      // a finger draws the knob there
     {
         const auto& node = dynamic_cast<Slider&>(*find(slider));
-        const auto at = [&](int share) { return node.toWorld({node.size().width * share / 100, node.size().height / 2}); };
+        const auto at = [&](int share) {
+            return node.toWorld({node.size().width * std::clamp(share, 1, 99) / 100, node.size().height / 2});
+        };
         app->touch(0, TouchPhase::began, at(node.percent()));
         app->touch(0, TouchPhase::moved, at(percent));
         app->touch(0, TouchPhase::ended, at(percent));
@@ -45,6 +48,7 @@ protected:
 TEST_F(Options, GiftCodeTellsWhatItBrought)
 {
     inEnglish();
+    login({{"functionswitch", {{"codeoption", 1}}}});
     openMore("Image_code");
     server.replyOnce(22, 12, {{"result", 81}});
     tap("Label_code");
@@ -66,7 +70,7 @@ TEST_F(Options, AnEntryThatTheServerSwitchesOffLeavesNoGap)
     login({{"functionswitch", {{"codeoption", 0}}}});
     tap("Button_more");
     EXPECT_FALSE(shows("Panel_code"));
-    EXPECT_EQ(find("Panel_forum")->position().y, find("Panel_language")->position().y);
+    EXPECT_EQ(find("Panel_language")->position().y, find("Panel_push")->position().y);
 }
 
 TEST_F(Options, VolumesAreHeardAtOnceAndKept)
@@ -155,6 +159,7 @@ TEST_F(Options, NotificationsTravelOnlyWhenTheyChange)
 
 TEST_F(Options, NotificationsAreNotSavedAfterADisconnect)
 {
+    server.reply(28, 1, {{"result", 0}, {"mobileSend", {{1, 0}}}});
     openMore("Image_push");
     settle();
     auto& slider = dynamic_cast<Slider&>(*find("Slider_state"));
@@ -170,8 +175,9 @@ TEST_F(Options, NotificationsAreNotSavedAfterADisconnect)
 
 TEST_F(Options, ABoostShowsItsLongestTime)
 {
-    login({{"buff", {{{100, 41, 500, 200, 1}, {400, 41, 500, 800, 1}}, Record::array()}}});
+    login();
     game.curScene->addUI(make<UI_bufManagerUI>());
+    player.bufManager->addBuff({{{100, 41, 500, 200, 1}, {400, 41, 500, 800, 1}}, Record::array()});
     step(200ms);
     look("boosts");
     Node& row = *rowsOf("ListView_boosts")[2];

@@ -7,6 +7,7 @@
 #include "vq/common.h"
 #include "vq/lang.h"
 #include "vq/text.h"
+#include "vq/uiHelper.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
@@ -32,6 +33,8 @@ UI_othersHero::UI_othersHero(const Record& hero, const Record& equipN, std::int6
     openHero(sid, vq::text(hero, 1));
     showLevel(level);
     for (const char* own : {"Panel_exp", "Button_lvup", "Panel_own"}) widget(own).setVisible(false);
+    Node& lord = widget("Panel_lord");
+    lord.setPosition(lord.position() - Vec{0, 20 * vq::uiHelper::RA_scaleY});    // the bar of his experience is missing
     widget("Panel_skills").setVisible(true);
     showSkills(sid);
     showEquips(equipN);
