@@ -142,7 +142,8 @@ TEST_F(Options, NotificationsTravelOnlyWhenTheyChange)
     tap("ImageView_back");
     step(500ms);
     tap("Image_push");
-    EXPECT_FALSE(shows("ListView_kinds")) << "locked until the server has answered";
+    EXPECT_EQ(first()->percent(), 50) << "what was sent counts";
+    tap("ImageView_back");
     server.release();
     settle();
     EXPECT_EQ(server.operations(), std::vector{R"({"channel":28,"type":2,"mobileSend":[[1,1]]})"_json});

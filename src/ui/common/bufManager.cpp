@@ -4,6 +4,7 @@
 #include "game.h"
 #include "obj/cdBox.h"
 #include "player.h"
+#include "ui/item/commonItem.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
 #include "vq/uiHelper.h"
@@ -60,7 +61,10 @@ Ref<Node> UI_bufManagerUI::makeRow(int index)
     row->get<Image>("Image_icon").setImage(config.dirUI.item + std::to_string(kind.id * 10) + ".png");
     row->get<Label>("Label_name").setText(kind.name);
     row->get<Label>("Label_desc").setText(kind.desc);
-    onTap(*row, showNotOpenYet);
+    onTap(*row, [this, &kind] {
+        if (const ItemRow* item = game.data.item.bySid(kind.id))
+            addUI(make<UI_commonItemByType>(item->itemType, kind.name, kind.hint, kind.salePos));
+    });
     updateInfo(rows.emplace_back(&kind, row));
     return row;
 }
