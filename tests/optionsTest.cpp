@@ -148,6 +148,7 @@ TEST_F(Options, NotificationsTravelOnlyWhenTheyChange)
     settle();
     EXPECT_EQ(server.operations(), std::vector{R"({"channel":28,"type":2,"mobileSend":[[1,1]]})"_json});
 
+    tap("ImageView_btn");                                   // of the box that explains the refusal
     tap("Image_push");
     EXPECT_EQ(first()->percent(), 100) << "refused";
     first()->setName("first");
