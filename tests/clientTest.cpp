@@ -31,7 +31,7 @@ StateTest::StateTest() : wallClock(firstSecond), clockAtStart(firstSecond)
         Settings(options.writableFolder + "settings.json").set("languageType", std::string(language));
     setLogSink([this](std::string_view line) { log.emplace_back(line); });
     setErrorHandler([](const std::string& text) { ADD_FAILURE() << "not handled: " << text; });
-    server.city().clock = [this] { return wallClock.load(); };
+    server.city().setClock([this] { return wallClock.load(); });
     shipServerAddress();
 }
 

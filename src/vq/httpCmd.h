@@ -53,7 +53,7 @@ extern HttpCmdSequence httpCmdSequence;
 HttpCmd operation(int channel, int type, Record fields = Record::object(), ReplyFn callback = {});
 void sendOperation(int channel, int type, Record fields = Record::object(), ReplyFn callback = {});
 
-// The question {type, fields...} about the world, to the kingdom at `url`; empty: the player's own.
-HttpCmd worldCommand(int type, Record fields, std::string url = {}, ReplyFn callback = {});
+// The world request {type, fields...} to the server of a kingdom; 0: of the player's own.
+HttpCmd worldCommand(int type, std::int64_t kingdom, Record fields = Record::object(), ReplyFn callback = {});
 
 }  // namespace vq

@@ -29,15 +29,15 @@ std::string bonusesOf(const KingTitleRow& title)
 
 }  // namespace
 
-UI_playerInfo::UI_playerInfo(std::int64_t playerId_, std::int64_t kingdom, std::optional<std::pair<int, int>> cell)
-    : playerId(playerId_)
+UI_playerInfo::UI_playerInfo(std::int64_t playerId_, std::int64_t kingdom_, std::optional<std::pair<int, int>> cell)
+    : playerId(playerId_), kingdom(kingdom_)
 {
     openPage("playerInfo.json", getStrByID(10301));
     addStatisticRows();
-    const ServerListRow* server = cell          ? player.serverMgr->getServerByPos(cell->first, cell->second)
-                                  : kingdom > 0 ? player.serverMgr->getServerBySid(kingdom)
-                                                : nullptr;
-    if (server) url = server->url;
+    if (cell) {
+        const ServerListRow* server = player.serverMgr->getServerByPos(cell->first, cell->second);
+        kingdom = server ? server->sid : 0;
+    }
 
     onTap("Button_cemetery", showNotOpenYet);
     onTap("Button_prison", showNotOpenYet);
@@ -55,7 +55,7 @@ UI_playerInfo::UI_playerInfo(std::int64_t playerId_, std::int64_t kingdom, std::
 
 void UI_playerInfo::ask(Node* tapped, int type, vq::ReplyFn onSuccess, std::function<void()> onRefused)
 {
-    vq::HttpCmd request = vq::worldCommand(type, {{"id", playerId}}, url,
+    vq::HttpCmd request = vq::worldCommand(type, kingdom, {{"id", playerId}},
                                            [alive = Ref<UI>(this), onSuccess, onRefused](const Record& reply) {
                                                if (vq::num(reply, "result", -1) == 0) onSuccess(reply);
                                                else if (onRefused) onRefused();

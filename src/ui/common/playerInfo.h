@@ -24,7 +24,7 @@ private:
     void showBox(int title, int text);
 
     std::int64_t playerId;
-    std::string url;                                // of his kingdom; empty: the player's own
+    std::int64_t kingdom = 0;                       // where he is asked for; 0: the player's own
     std::string name;
     Ref<Node> titleRow;
     std::vector<Label*> figures;                    // of the statistics, in the table's order
