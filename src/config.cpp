@@ -15,4 +15,6 @@ void loadSettings()
     config.updateHost = vq::text(shipped, "updateHost");
     config.updateHostQZ = vq::text(shipped, "updateHostQZ");
     config.defaultPassword = vq::text(settings, "defaultPassword");
+    config.web = {vq::text(settings, "customerServicePage"), vq::text(settings, "communityPage"),
+                  vq::text(settings, "communityPageKorean")};
 }

@@ -11,6 +11,7 @@
 #include "scene/city/scenery.h"
 #include "ui/cityInfo/cityInfo.h"
 #include "ui/cityInfo/guideList.h"
+#include "ui/common/sysNotice.h"
 #include "ui/mainEffect/mainEffect.h"
 #include "ui/mainMenu/mainHeaderInfo.h"
 #include "ui/mainMenu/mainMenu.h"
@@ -168,6 +169,7 @@ void cityMap::onEnter()
 {
     cityView = this;
     onEnterAnim();
+    if (loginFlag) UI_sysNotice::show();
 }
 
 void cityMap::preExit()

@@ -3,6 +3,7 @@
 #include "server/allies.h"
 #include "server/builders.h"
 #include "server/itemShop.h"
+#include "server/herald.h"
 #include "server/items.h"
 #include "server/mall.h"
 #include "server/quests.h"
@@ -76,6 +77,7 @@ City::City()
     add<Quests>(with);
     add<Research>(with);
     add<Training>(with);
+    add<Herald>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         return login();

@@ -12,6 +12,7 @@
 #include "player.h"
 #include "scene/cityMap.h"
 #include "ui/item/shopItem.h"
+#include "ui/options/mainMenuMore.h"
 #include "vq/lang.h"
 #include "vq/uiEffect.h"
 #include "vq/uiHelper.h"
@@ -68,7 +69,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
         showReminder("Panel_mailEffect", false);
         showNotOpenYet();
     });
-    wire("Button_more", showNotOpenYet);
+    wire("Button_more", [this] { addUI(make<UI_mainMenuMore>()); });
     onTap("Panel_chat", [this] {
         closeAll();
         showNotOpenYet();
