@@ -42,3 +42,9 @@ void MarchMgr::requestList()
         if (vq::num(reply, "result", -1) == 0) rebuild(vq::at(reply, "army"));
     });
 }
+
+void MarchMgr::moved(const Record& reply)
+{
+    if (vq::has(reply, "army")) vq::sendMsg<MSG::MAP_ARMY_ATTACK>({vq::at(reply, "army")});
+    requestList();
+}

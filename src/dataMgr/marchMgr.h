@@ -13,6 +13,7 @@ public:
     bool getConflict() const { return conflict; }               // an enemy army is coming
     std::int64_t getFieldArmyNum() const { return armyNum + viewNum; }
     void requestList();                                         // unless it is already asked for
+    void moved(const Record& reply);                            // the server has sent, turned or called back an army
 
 private:
     bool read(const Record& record);                            // true: a count came with it

@@ -13,7 +13,10 @@ struct ServerListRow;
 class ServerMgr : public DataMgr
 {
 public:
-    struct Position { int x = 0, y = 0; };                      // a tile
+    struct Position {                                           // a tile
+        int x = 0, y = 0;
+        friend bool operator==(Position, Position) = default;
+    };
     struct WorldPosition { int kx = 0, ky = 0, x = 0, y = 0; }; // a tile of the kingdom at a cell of the grid
     struct Size { int width = 1, height = 1; };
 

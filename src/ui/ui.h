@@ -68,12 +68,12 @@ public:
     Ref<Node> layer;                            // root node of the screen
     Ref<Node> loadingLayer;                     // sized to the screen while a spinner turns
 
+    static void showNotOpenYet();               // for a place of the game whose screens are still to come
+
     // --- for the tutorial and tests
     Node* findWidget(std::string_view name) const { return layer->find(name); }
 
 protected:
-    static void showNotOpenYet();               // for a place of the game whose screens are still to come
-
     // --- building
     void openPage(const std::string& layout, const std::string& title, bool hideGold = false);   // full screen, back button
     void openPopup(const std::string& layout, const std::string& title);                          // dialog; no title: no close button

@@ -10,6 +10,7 @@
 #include "obj/alliance/alliance.h"
 #include "player.h"
 #include "scene/cityMap.h"
+#include "scene/kingdomMap.h"
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
 #include "vq/uiEffect.h"
@@ -123,9 +124,9 @@ void UI_mainMenu::switchScene()
 {
     if (mapSwitching) return;
     if (host->countUI(Type::normal) > 0) return closeAll();
-    if (host->mapLevel == Scene::CITY) return showNotOpenYet();   // the kingdom map
     mapSwitching = true;
-    host->onExitAnim([] { make<cityMap>(false)->enter(); });
+    if (host->mapLevel == Scene::CITY) host->onExitAnim([] { make<kingdomMap>()->enter(); });
+    else host->onExitAnim([] { make<cityMap>(false)->enter(); });
 }
 
 void UI_mainMenu::openAlliance()
