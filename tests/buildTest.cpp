@@ -9,6 +9,7 @@
 #include "ui/build_upgrade/build_upgrade.h"
 #include "ui/build_upgrade/levelGains.h"
 #include "ui/destory/destory.h"
+#include "ui/item/resourceItem.h"
 #include "ui/item/speedItem.h"
 #include "vq/lang.h"
 #include "vq/text.h"
@@ -145,6 +146,21 @@ TEST_F(BuildTest, ASpeedUpItemEndsTheWorkAtOnce)
     openFarm();
     tap("Image_upgrade");
     EXPECT_NE(game.curScene->findUI<UI_buildUpgrade>(), nullptr);
+}
+
+TEST_F(BuildTest, TheSpinnerTurnsOnTheTappedRow)
+{
+    login();
+    const auto screen = engine::make<UI_resourceItem>(3);
+    game.curScene->addUI(screen);
+    step(100ms);
+    server.hold();
+    const engine::Vec button = dynamic_cast<engine::ListView&>(*find("ListView_items")).item(2)->find("Button_use")->centre();
+    tap(button);
+    ASSERT_TRUE(screen->loading());
+    const engine::Vec spinner = screen->loadingLayer->children().back()->centre();
+    EXPECT_NEAR(spinner.x, button.x, 1);
+    EXPECT_NEAR(spinner.y, button.y, 1);
 }
 
 TEST_F(BuildTest, ThePriceOfFinishingNowFollowsTheStock)

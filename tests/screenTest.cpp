@@ -24,14 +24,14 @@ public:
     explicit UI_sending(bool asksAtOnce = false)
     {
         openPopup("sending.json", "Sending");
-        onTap("Button_send", [this] { send("Button_send"); });
+        onTap("Button_send", [this] { send(&widget("Button_send")); });
         onTap("Button_next", [this] {
             closeAll();
             addUI(make<UI_successBox>("Next", "The next screen"));
         });
-        if (asksAtOnce) send("");
+        if (asksAtOnce) send(nullptr);
     }
-    void send(const std::string& place) { operate(place, 5, 7, {{"in", 1}}, [this](const Record&) { ++answers; }); }
+    void send(Node* tapped) { operate(tapped, 5, 7, {{"in", 1}}, [this](const Record&) { ++answers; }); }
     int answers = 0;
 };
 
@@ -81,7 +81,7 @@ TEST_F(Screen, LocksWhileItWaitsForEveryAnswer)
     const Vec button = screen->findWidget("Button_send")->centre();
     tap(button);
     tap(button);
-    screen->send("");                       // a second spinner
+    screen->send(nullptr);                       // a second spinner
     EXPECT_TRUE(stepUntil([this] { return !server.operations().empty(); }));
     step(1s);
     EXPECT_EQ(server.operations().size(), 1u);

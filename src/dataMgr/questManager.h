@@ -3,6 +3,7 @@
 #include "dataMgr/dataMgr.h"
 
 #include <array>
+#include <string>
 #include <vector>
 
 struct DailyTask {
@@ -11,21 +12,41 @@ struct DailyTask {
     std::int64_t id = 0;
     int quality = 1;                            // 1 to 6
     int flag = IDLE;
+    std::int64_t contribute = 0;                // to the alliance
+    std::int64_t item = 0;                      // one piece of it; 0: none
+    std::vector<std::int64_t> resource;         // amounts in the order of `resInfo`
 };
 
-// The three sets of daily tasks: the lord's own, the alliance's, VIP's. A set's running or done task is its first.
+// The quests of the empire, the finished ones whose rewards wait, and the three sets of daily tasks: the lord's own, the
+// alliance's, VIP's. A set's running or done task is its first. Screens send the operations and report what was accepted.
 class QuestManager : public DataMgr
 {
 public:
-    void init() override { sets = {}; }
+    using Sids = std::vector<std::int64_t>;
+
+    void init() override { *this = {}; }
     void initData(const Record& reply) override { read(reply); }
     void syncData(const Record& heart) override { read(heart); }
 
-    std::int64_t getDoingMainQuestInfo() const { return 0; }   // sid of the current main quest; there are none yet
-    const DailyTask* getDoingDailyInfo(int set) const;     // the running task of set 1 to 3
+    // --- quests, as sids of `game.data.quests`
+    std::int64_t getDoingMainQuestInfo() const { return main.empty() ? 0 : main.front(); }     // 0: none
+    const Sids& getMainReward() const { return mainRewards; }                                  // finished, ascending
+    const Sids& getBranchReward() const { return branchRewards; }
+    void empireRewardCollected(std::int64_t quest);         // the server accepted operation 2/1
+
+    // --- daily tasks of set 1 to 3
+    const std::vector<DailyTask>& getDailyTasks(int set) const;
+    const DailyTask* getDoingDailyInfo(int set) const;     // the running task
+    bool rewardNotCollected(int set) const;                 // its first task is done
     void dailyTaskFinish(int set);                          // its countdown ended
+    void dailyRewardCollected(int set);                     // the server accepted operation 2/6
 
 private:
     void read(const Record& record);
-    std::array<std::vector<DailyTask>, 3> sets;
+    void readFinished(const Record& list);
+    void readDaily(int set, const Record& wire);
+
+    Sids main;                                  // the first is in progress
+    Sids mainRewards, branchRewards;
+    std::array<std::vector<DailyTask>, 4> sets; // from 1
 };

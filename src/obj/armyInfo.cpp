@@ -54,11 +54,11 @@ ARMY_TYPE listState(const ArmyInfo& army, bool waits)
 
 }  // namespace
 
-std::optional<MarchInfo> parseOneArmy(const Record& row, std::int64_t now)
+std::optional<ArmyInfo> parseOneArmy(const Record& row, std::int64_t now)
 {
     const auto read = parseArmyInfo(row);
     if (!read) return std::nullopt;
-    MarchInfo army{*read};
+    ArmyInfo army = *read;
     const bool waits = (army.type == ArmyInfo::RALLY || army.type == ArmyInfo::KING_BATTLE) && army.tStart > now;
     army.number = std::accumulate(army.soldier.begin(), army.soldier.end(), std::int64_t{0});
     army.marchType = listState(army, waits);

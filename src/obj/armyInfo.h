@@ -33,15 +33,16 @@ struct ArmyInfo {
     std::int64_t createArmyTime = 0;            // a rally's wait began
     std::int64_t resCanLoaded = 0;              // what it will have gathered by tEnd
     bool hero = false;                          // marches with it
-};
-std::optional<ArmyInfo> parseArmyInfo(const Record& row);   // a row that can't be read: nothing, and a log line
 
-// The same as the player's list of armies shows it. A rally that waits is told as its wait: from the forming to the
-// departure, in the leader's city.
-struct MarchInfo : ArmyInfo {
+    // --- reckoned for the player's list of armies
     std::int64_t number = 0;                    // soldiers
     globalData::ARMY_TYPE marchType = globalData::ARMY_TYPE::MARCH_TO;
     std::vector<int> enemyIndex;                // enemies that come to its end point: places in their list, from 1
     std::int64_t totalTime = 0;
 };
-std::optional<MarchInfo> parseOneArmy(const Record& row, std::int64_t now);
+
+// The row alone, as maps show it. One that can't be read gives nothing, and a log line.
+std::optional<ArmyInfo> parseArmyInfo(const Record& row);
+// With what is reckoned from it. A rally that waits is told as its wait: from the forming to the departure, in the
+// leader's city.
+std::optional<ArmyInfo> parseOneArmy(const Record& row, std::int64_t now);

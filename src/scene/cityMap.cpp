@@ -256,7 +256,6 @@ void cityMap::tapped()
         popmenu->hide();
         return;
     }
-    lastTouchObj = plot;
     plot->onClicked();
 }
 

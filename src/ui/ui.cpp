@@ -132,7 +132,7 @@ void UI::removeChildUI(UI* screen)
 
 // --- requests
 
-void UI::operate(std::string_view spinnerOn, int channel, int type, Record fields, vq::ReplyFn onSuccess,
+void UI::operate(Node* tapped, int channel, int type, Record fields, vq::ReplyFn onSuccess,
                  vq::ReplyFn onRefused)
 {
     const Ref<UI> alive(this);
@@ -141,7 +141,7 @@ void UI::operate(std::string_view spinnerOn, int channel, int type, Record field
                                             const vq::ReplyFn& next = vq::num(reply, "result", -1) == 0 ? onSuccess : onRefused;
                                             if (next) next(reply);
                                         });
-    request.hideLoading = showLoading(spinnerOn.empty() ? nullptr : layer->find(spinnerOn));
+    request.hideLoading = showLoading(tapped);
     vq::httpCmdSequence.send(std::move(request));
 }
 

@@ -54,8 +54,8 @@ public:
 
     // --- requests with a spinner that locks the screen and the main menu
     // The operation {channel, type, fields...}; `onSuccess` gets result 0 only, `onRefused` every other.
-    // The spinner turns on the named widget, or in the middle of the screen.
-    void operate(std::string_view spinnerOn, int channel, int type, Record fields, vq::ReplyFn onSuccess = {},
+    // The spinner turns on the tapped widget; none: in the middle of the screen.
+    void operate(Node* tapped, int channel, int type, Record fields, vq::ReplyFn onSuccess = {},
                  vq::ReplyFn onRefused = {});
     std::function<void()> showLoading(Node* anchor = nullptr);   // the result hides it again; HttpCmd::hideLoading takes it
     bool loading() const { return loadingNum > 0; }

@@ -157,9 +157,16 @@ void BuildingView::onClicked()
         city->lastTouchObj = nullptr;
         return;
     }
+    openMenu();
+}
+
+void BuildingView::openMenu()
+{
+    if (!city) return;
     const Ref<BuildingView> self(this);                         // the menu may open a screen that changes the scene
     const auto kind = build.sid;
     const bool scrolls = built() && !isShowtype(showtype::cemetery);
+    city->lastTouchObj = this;                                  // the next tap on it closes the menu
     city->popmenu->onShow(*this);
     if (city && scrolls) Scroll2Here(0.5);
     if (kind > 0 && kind <= buildingKind::heroRoom) vq::uiHelper::playSound("building/" + std::to_string(kind) + ".wav");

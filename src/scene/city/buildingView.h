@@ -28,6 +28,7 @@ public:
     void onFocus();
     void onLostFocus();
     void onClicked() override;                                  // asks for help, else opens the menu
+    void openMenu();
     void Scroll2Here(double seconds) override;
     void Jmp2Here();
     void addGuide() override;

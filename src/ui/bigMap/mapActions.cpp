@@ -93,7 +93,7 @@ void recall(UI& asking, const TileInfo& tile)
 {
     if (!tile.armyInfo) return;
     const auto order = [asking = Ref<UI>(&asking), id = tile.armyInfo->id] {
-        asking->operate("", 6, 4, {{"id", id}, {"gold", 0}, {"sid", 0}}, [](const Record& reply) { player.marchMgr->moved(reply); });
+        asking->operate(nullptr, 6, 4, {{"id", id}, {"gold", 0}, {"sid", 0}}, [](const Record& reply) { player.marchMgr->moved(reply); });
     };
     asking.addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(5108), getStrByID(5109), getStrByID(1209), getStrByID(2412)}, order));
 }
@@ -108,7 +108,7 @@ void profile(UI&, const TileInfo&)
 void reinforce(UI& asking, const TileInfo& tile)
 {
     if (!tile.objInfo) return;
-    asking.operate("", 6, 9, {{"id", tile.objInfo->id}, {"sid", buildingKind::embassy}}, [asking = Ref<UI>(&asking)](const Record& reply) {
+    asking.operate(nullptr, 6, 9, {{"id", tile.objInfo->id}, {"sid", buildingKind::embassy}}, [asking = Ref<UI>(&asking)](const Record& reply) {
         if (vq::num(reply, "num") > 0) UI::showNotOpenYet();
         else tellMissing(*asking, 1254, buildingKind::embassy, 5076);
     });

@@ -174,13 +174,13 @@ void UI_buildUpgrade::start()
     if (queueBusy()) return askToSpeedUp(*this, CDTYPE::BUILD);
     const Record fields = isNew ? Record{{"index", building.block->sid}, {"sid", kind->sid}}
                                 : Record{{"index", building.build.bsid}, {"side", kind->type}};
-    operate("ImageView_upgrade", channel, isNew ? buildOperation : upgrade, fields,
+    operate(&widget("ImageView_upgrade"), channel, isNew ? buildOperation : upgrade, fields,
             [this](const Record& reply) { accepted(reply, false); }, [this](const Record&) { closeAll(); });
 }
 
 void UI_buildUpgrade::finishNow()
 {
-    operate("ImageView_now", channel, upgradeNow, {{"index", building.build.bsid}, {"side", kind->type}},
+    operate(&widget("ImageView_now"), channel, upgradeNow, {{"index", building.build.bsid}, {"side", kind->type}},
             [this](const Record& reply) { accepted(reply, true); }, [this](const Record&) { closeAll(); });
 }
 

@@ -46,7 +46,7 @@ void UI_destory::demolishNow()
 {
     const std::int64_t gold = owned > 0 ? 0 : sale;
     if (!canPayGold(*this, gold)) return;
-    operate("ImageView_btn_use", channel, atOnce,
+    operate(&widget("ImageView_btn_use"), channel, atOnce,
             {{"index", building.build.bsid}, {"side", building.build.bType}, {"gold", gold}},
             [this, gold](const Record&) {
                 if (gold == 0) player.expendItem(demolitionItem, 1);
@@ -58,7 +58,8 @@ void UI_destory::demolishNow()
 void UI_destory::demolishOverTime()
 {
     if (player.cdBox->running(CDTYPE::BUILD)) return askToSpeedUp(*this, CDTYPE::BUILD, true);
-    operate("ImageView_btn_remove", channel, overTime, {{"index", building.build.bsid}, {"side", building.build.bType}},
+    operate(&widget("ImageView_btn_remove"), channel, overTime,
+            {{"index", building.build.bsid}, {"side", building.build.bType}},
             [this](const Record& reply) {
                 const auto cd = vq::num(reply, "cd");
                 const BuildingRecord& build = building.build;

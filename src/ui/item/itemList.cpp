@@ -3,22 +3,12 @@
 #include "game.h"
 #include "player.h"
 #include "ui/common/countdown.h"
-#include "vq/hints.h"
+#include "ui/item/itemStep.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
-
-bool itemCanSold(std::int64_t sid)
-{
-    return game.data.shopID.find([&](const ShopIDRow& row) { return row.normalSid == sid; }) != nullptr;
-}
-
-bool itemCanShow(std::int64_t sid)
-{
-    return player.getItemNum(sid) > 0 || itemCanSold(sid);
-}
 
 void ItemList::openItems(const std::string& layout, const std::string& title)
 {
@@ -60,30 +50,17 @@ Ref<Node> ItemList::makeRow(const ItemRow& item)
 
 void ItemList::act(const ItemRow& item, Node& button)
 {
-    enum Action { USE, BUY_AND_USE, BUY };
-    const Action action = item.isUsed == 0 ? BUY : player.getItemNum(item.sid) > 0 ? USE : BUY_AND_USE;
-    if (pending || (action != USE && !canPayGold(*this, item.sale))) return;
+    ItemStep step(item, item.isUsed == 0 ? ItemStep::BUY : ItemStep::useOrBuy(item));
+    if (pending || !canPayGold(*this, step.price)) return;
     pending = true;
-
-    vq::HttpCmd request;
-    const auto replied = [alive = Ref<ItemList>(this), &item, action](const Record& reply) {
-        alive->pending = false;
-        if (vq::num(reply, "result", -1) != 0) return;
-        if (action != USE) player.expendResource("gold", item.sale);
-        if (action == USE) player.expendItem(item.sid, 1);
-        if (action == BUY) player.addItem(item.sid, 1);
-        constexpr int usedHint = 3000, boughtAndUsed = 3001, bought = 3002;
-        vq::showMsg(action == USE ? usedHint : action == BUY ? bought : boughtAndUsed, item.name, 1);
-        if (action != BUY) alive->used(item, reply);
-    };
-    if (action == BUY) {
-        request = vq::operation(13, 1, {{"subtype", 0}, {"sid", item.sid}, {"price", item.sale}}, replied);
-    } else {
-        Record fields = useFields();
-        fields["sid"] = item.sid;
-        fields["gold"] = action == USE ? 0 : item.sale;
-        request = vq::operation(14, 1, std::move(fields), replied);
-    }
+    if (step.way != ItemStep::BUY) step.fields.update(useFields());
+    const Ref<ItemList> alive(this);
+    vq::HttpCmd request = step.request(
+        [alive, &item, way = step.way](const Record& reply) {
+            alive->pending = false;
+            if (way != ItemStep::BUY) alive->used(item, reply);
+        },
+        [alive](const Record&) { alive->pending = false; });
     request.hideLoading = showLoading(&button);
     vq::httpCmdSequence.send(std::move(request));
 }

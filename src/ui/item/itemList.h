@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/item/itemUsedFunc.h"
 #include "ui/ui.h"
 
 #include <cstdint>
@@ -26,6 +27,3 @@ private:
     engine::Ref<engine::Node> pattern;
     bool pending = false;
 };
-
-bool itemCanSold(std::int64_t sid);             // the item shop has it
-bool itemCanShow(std::int64_t sid);             // owned or sold

@@ -88,7 +88,7 @@ void UI_createRole::confirm()
 {
     constexpr int roleSid = 1000;
     if (nameField->getString() != freeName) return;
-    operate("Button_ok", 22, 5, {{"sid", roleSid + sex}, {"name", freeName}}, [this](const Record& reply) {
+    operate(&widget("Button_ok"), 22, 5, {{"sid", roleSid + sex}, {"name", freeName}}, [this](const Record& reply) {
         player.initData(reply);
         close();
         loading->enterGame();

@@ -4,9 +4,8 @@
 #include "dataMgr/vipStatus.h"
 #include "game.h"
 #include "obj/buildingKind.h"
-#include "obj/cityView.h"
 #include "player.h"
-#include "scene/cityMap.h"
+#include "scene/city/lead.h"
 #include "ui/item/resourceItem.h"
 #include "ui/msgBox/msgBox.h"
 #include "ui/shop/goldShop.h"
@@ -153,21 +152,12 @@ void UI_mainHeaderInfo::tapHero()
     addModalUI(make<UI_msgBox>(texts, [this, slain] { leadToBuilding(slain ? buildingKind::cemetery : buildingKind::heroRoom); }));
 }
 
-// The hero waits in one of the city's buildings; from another scene the city is entered first.
+// The hero waits in one of the city's buildings.
 void UI_mainHeaderInfo::leadToBuilding(std::int64_t kind)
 {
-    const auto open = [kind](CityView& city) {
+    lead::inCity([kind](cityMap& city) {
         constexpr int notBuilt = 120002;
-        const Ref<BuildingObj> building = city.getBuildingBySid(kind);
-        if (!building) return vq::showMsg(notBuilt);
-        building->Scroll2Here(0.5);
-        building->onClicked();
-    };
-    if (cityView) return open(*cityView);
-    game.curScene->onExitAnim([open] {
-        const auto city = make<cityMap>(false);
-        city->enter();
-        open(*city);
+        if (!lead::toBuilding(city, kind)) vq::showMsg(notBuilt);
     });
 }
 

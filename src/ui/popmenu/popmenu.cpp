@@ -125,6 +125,15 @@ void UI_Popmenu::hide(bool fast)
     if (city) city->onRestoreCamera(fast);
 }
 
+void UI_Popmenu::standBy()
+{
+    content->stopAllActions();
+    content->setVisible(false);
+    plot = nullptr;
+    if (city) city->lastTouchObj = nullptr;
+    show = true;
+}
+
 void UI_Popmenu::buildingGone(const BuildingView& from)
 {
     if (show && plot == &from) openInstead(nullptr);

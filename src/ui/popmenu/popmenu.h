@@ -15,12 +15,11 @@ public:
 
     void onShow(BuildingView& plot);
     void hide(bool fast = false);               // the city zooms back with it
+    void standBy();                             // nothing is open, but the next tap on open ground zooms back
     void buildingGone(const BuildingView& from);  // its menu has nothing left to lead to
     void heartbeat(double dt) override;
     void onRemove() override;
-    // True while it is open. Who scrolls the city to a plot sets it without opening the menu: the next tap on open ground
-    // then zooms back.
-    bool show = false;
+    bool show = false;                          // it is open or stands by
 
 private:
     enum BUILD_STATUS { NORMAL, BUILDING, BUILDING_OTHER, WAITING };    // WAITING: the server has not confirmed the end

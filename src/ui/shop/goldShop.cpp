@@ -13,7 +13,7 @@ using vq::lang::getStrByID;
 
 UI_goldShop::UI_goldShop()
 {
-    operate("", 31, 1, Record::object(), [this](const Record& reply) {
+    operate(nullptr, 31, 1, Record::object(), [this](const Record& reply) {
         if (isValid()) build(vq::at(reply, "payitem"));
     }, [this](const Record&) { close(); });   // nothing to show
 }

@@ -1,0 +1,80 @@
+#include "scene/city/lead.h"
+
+#include "dataMgr/questManager.h"
+#include "game.h"
+#include "obj/cdBox.h"
+#include "player.h"
+#include "scene/city/buildingView.h"
+#include "scene/cityMap.h"
+#include "ui/popmenu/popmenu.h"
+#include "vq/hints.h"
+#include "vq/lang.h"
+
+namespace lead {
+
+void inCity(std::function<void(cityMap&)> there)
+{
+    if (auto* city = dynamic_cast<cityMap*>(game.curScene.get())) return there(*city);
+    game.curScene->onExitAnim([there = std::move(there)] {
+        const auto city = engine::make<cityMap>(false);
+        city->enter();
+        there(*city);
+    });
+}
+
+bool toBuilding(cityMap& city, std::int64_t kind)
+{
+    const engine::Ref<BuildingView> building = city.getPlotOf(kind);
+    if (building) building->openMenu();
+    return static_cast<bool>(building);
+}
+
+bool toFreePlot(cityMap& city, int area)
+{
+    const engine::Ref<BuildingView> plot = city.getBlock(area);
+    if (!plot) return false;
+    toPlot(city, *plot);
+    plot->addGuide();
+    return true;
+}
+
+void toPlot(cityMap& city, BuildingView& plot)
+{
+    city.popmenu->standBy();
+    plot.Scroll2Here(0.5);
+}
+
+bool toQuest(cityMap& city, std::int64_t sid)
+{
+    enum Showtype { BUILDING = 1, PLOT };
+    const QuestsRow* quest = sid ? game.data.quests.bySid(sid) : nullptr;
+    if (!quest) return false;
+    if (quest->showtype == BUILDING) return toBuilding(city, quest->parameter1);
+    const BuildingRow* kind = quest->showtype == PLOT ? game.data.building.bySid(quest->parameter1) : nullptr;
+    return kind && toFreePlot(city, kind->type);
+}
+
+void toBuilder(cityMap& city)
+{
+    constexpr int idle = 12401, atWork = 12402, alliesCanHelp = 12415;
+    const CdInfo& work = player.cdBox->getCDInfo(CDTYPE::BUILD);
+    if (work.cd <= 0) {
+        toQuest(city, player.questManager->getDoingMainQuestInfo());
+        return say(idle);
+    }
+    // The help icon over the plot is the player's to tap: leading him there asks for nothing.
+    const bool help = player.cdBox->canHelp(CDTYPE::BUILD);
+    if (const engine::Ref<BuildingView> plot = city.getPlot(work.btype, work.bsid)) {
+        if (help) toPlot(city, *plot);
+        else plot->openMenu();
+    }
+    say(help ? alliesCanHelp : atWork);
+}
+
+void say(int langID)
+{
+    constexpr int plainText = 6001;
+    vq::showMsg(plainText, vq::lang::getStrByID(langID));
+}
+
+}  // namespace lead

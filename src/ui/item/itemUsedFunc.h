@@ -1,0 +1,17 @@
+#pragma once
+
+#include "vq/record.h"
+
+#include <cstdint>
+
+struct ItemRow;
+
+enum class ItemEffect { RESOURCE = 1, SPEED_UP = 2, PEACE = 5, FORBID_VIEW = 6, BOX = 8, TELEPORT = 9, BUNDLE = 12, MARCH_SPEED_UP = 13 };
+
+// What the use of an item changes, as far as the reply says.
+void itemUsedFunc(const ItemRow& item, const Record& reply);
+void takeItems(const Record& items);            // sid, count, sid, ...: into the bag
+
+std::int64_t itemBlock(std::int64_t sid);       // items of a kind share fifty numbers; the first of them
+bool itemCanSold(std::int64_t sid);             // the item shop has it
+bool itemCanShow(std::int64_t sid);             // owned or sold
