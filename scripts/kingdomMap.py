@@ -10,7 +10,7 @@ import random
 
 COLUMNS, ROWS = 256, 1024
 SIDE = 65536                                    # of a kingdom, in points: 256 across and 64 down a tile
-SHIFT = 195 * 256, -60 * 64                     # of the land: the first cities, near (100, 400), lie in open country
+SHIFT = 248 * 256, 462 * 64                     # of the land: the first cities, near (100, 400), lie in open country
 
 GRASS, LONE_TREE = range(1, 8), (71, 72)
 SHORE = 7                                       # plus the corners under water: top 1, right 2, bottom 4, left 8
