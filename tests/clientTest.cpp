@@ -28,7 +28,7 @@ StateTest::StateTest() : wallClock(firstSecond), clockAtStart(firstSecond)
     fs::create_directory(options.writableFolder);
     setLogSink([this](std::string_view line) { log.emplace_back(line); });
     setErrorHandler([](const std::string& text) { ADD_FAILURE() << "not handled: " << text; });
-    server.city().clock = [this] { return wallClock.load(); };
+    server.city().setClock([this] { return wallClock.load(); });
     shipServerAddress();
 }
 
