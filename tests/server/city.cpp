@@ -3,6 +3,7 @@
 #include "server/allies.h"
 #include "server/builders.h"
 #include "server/items.h"
+#include "server/kingdoms.h"
 #include "server/works.h"
 
 #include <chrono>
@@ -64,6 +65,7 @@ City::City()
     add<Builders>(with);
     add<Items>(with);
     add<Allies>(with);
+    add<Kingdoms>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         return login();
