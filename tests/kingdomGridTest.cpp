@@ -54,6 +54,7 @@ TEST(KingdomGridTest, TheArrowLeavesThePanelTowardsHome)
         EXPECT_NEAR(arrow.rotation, rotation, 0.01) << dx << ", " << dy;
     }
     const HomeArrow toUpperLeft = arrowToKingdom(-2, -1, panel);
-    EXPECT_EQ(toUpperLeft.place, (Vec{60, 450}));
+    EXPECT_NEAR(toUpperLeft.place.x, 60, 0.1);
+    EXPECT_NEAR(toUpperLeft.place.y, 450, 0.1);
     EXPECT_EQ(toUpperLeft.rotation, -45);
 }

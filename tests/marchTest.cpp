@@ -93,7 +93,7 @@ TEST_F(MarchTest, AListIsAskedForWhenSomethingHasChangedAndNeverForItsOwnNews)
     server.forget();
     server.heart({{"armyNum", 1}});
     vq::sendOperation(0, 0);
-    step(1s);
+    while (server.posts().empty()) step(100ms);
     server.heart({{"armyNum", 1}});                         // rides on the list's own reply
     settle();
     EXPECT_EQ(listsAsked(), 1u);

@@ -259,8 +259,8 @@ void kingdomMap::buildFortress()
     const auto [width, height] = fortress->size();
     fortressGlow = vq::sequenceAniHelper::createAnimSprite("bigMap", "fortress_protect", 20, 1.0 / 12);
     fortressGlow->setAdditive(true);
-    fortressGlow->setScale(2);
-    fortressGlow->setPosition(width / 2, height * ground);
+    fortressGlow->setScale(2.75);
+    fortressGlow->setPosition(width / 2, height * 0.45);
     kingMark = make<Image>(config.dirUI.common + "kd_13.png");
     kingMark->setPosition(width / 2, height);
     fortress->addChild(fortressGlow);

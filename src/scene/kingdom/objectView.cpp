@@ -53,6 +53,7 @@ Ref<Image> addName(Node& signs, const std::string& name, Color color)
     plate->setSlice({14, 10, 14, 10});
     plate->setSize(label->size().width + 20, 28);
     plate->setPosition(0, -60);
+    plate->setVisible(!name.empty());
     label->setPosition(plate->size().width / 2, plate->size().height / 2);
     plate->addChild(label);
     signs.addChild(plate);
@@ -124,13 +125,13 @@ void drawBoss(const MapObject& object, ObjectView& view)
     Ref<Image> sprite = vq::sequenceAniHelper::createAnimation(boss.animation);
     sprite->setAnchor(0.5, 0);
     sprite->setPosition(0, -52);
-    sprite->setScale(0.75);
+    sprite->setScale(0.66);
     view.body->addChild(sprite);
     addName(*view.signs, boss.name, object.isEliteBoss() ? allianceBossColor : enemyColor);
 
     auto bar = make<Image>(config.dirUI.common + "blood_bg.png");
     bar->setSize(barWidth + 6, barHeight + 6);
-    bar->setPosition(0, 128);
+    bar->setPosition(0, 112);
     const double share = boss.maxLife > 0 ? static_cast<double>(object.life) / static_cast<double>(boss.maxLife) : 0;
     auto fill = make<Image>(config.dirUI.common + (object.isEliteBoss() ? "blood_elite.png" : "blood_boss.png"));
     fill->setAnchor(0, 0);
