@@ -1,12 +1,18 @@
 #include "clientTest.h"
 
-#include "dataMgr/vipStatus.h"
 #include "dataMgr/serverMgr.h"
+#include "dataMgr/vipStatus.h"
+#include "engine/widgets.h"
 #include "obj/cdBox.h"
 #include "player.h"
 #include "scene/scene.h"
 #include "ui/common/buyAndUseItem.h"
-#include "ui/item/itemUsedFunc.h"
+#include "ui/item/commonItem.h"
+#include "ui/item/resourceItem.h"
+#include "ui/item/shopItem.h"
+#include "ui/item/speedItem.h"
+#include "ui/smith/gemMaterialInfo.h"
+#include "vq/lang.h"
 
 using engine::make;
 using testing::ElementsAre;
@@ -24,6 +30,22 @@ protected:
         server.forget();
         return screen;
     }
+    std::vector<int> rows() const                           // the items that are listed, from top to bottom
+    {
+        std::vector<int> sids;
+        for (const auto& row : dynamic_cast<engine::ListView&>(*find("ListView_items")).items()) sids.push_back(row->tag());
+        return sids;
+    }
+    const engine::Node& row(int sid) const
+    {
+        for (const auto& row : dynamic_cast<engine::ListView&>(*find("ListView_items")).items())
+            if (row->tag() == sid) return *row;
+        throw std::runtime_error("not listed: " + std::to_string(sid));
+    }
+    std::string text(int sid, const char* name) const { return row(sid).find<Label>(name)->text(); }
+    void press(int sid) { tap(row(sid).find("Button_use")->centre()); }
+    std::string hint() const { return ClientTest::text("Label_7_0"); }
+    using ClientTest::text;
     static void use(std::int64_t sid, const Record& reply) { itemUsedFunc(*game.data.item.bySid(sid), reply); }
 };
 
@@ -87,4 +109,171 @@ TEST_F(Items, AReplyChangesOnlyWhatItNames)
     check();
     for (const std::int64_t sid : {shield, veil, vipCard, vipPoints, teleport}) use(sid, {{"result", 0}});
     check();
+}
+
+// --- lists
+
+TEST_F(Items, ACountdownTakesThePriceAndTheServersTime)
+{
+    login({{"items", Record::array()}, {"gold", 34}});
+    player.cdBox->setCD(CDTYPE::RESEARCH, 7200, 7200);
+    open<UI_speedItem>(CDTYPE::RESEARCH);
+    press(22005);
+    step(100ms);
+    EXPECT_EQ(text("Label_desc"), vq::lang::getStrByID(2827));
+    tap("Button_cancel");
+    settle();
+    EXPECT_THAT(server.operations(), IsEmpty());
+    player.addResource("gold", 1);
+    player.cdBox->setCD(CDTYPE::RESEARCH, 7200);
+    server.reply(14, 1, {{"result", 0}, {"cd", 5400}});
+    server.hold();
+    press(22005);
+    press(22005);
+    server.release();
+    settle();
+    EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":14,"type":1,"sid":22005,"gold":35,"param":3})"_json));
+    EXPECT_EQ(player.getResource("gold"), 0);
+    EXPECT_NEAR(static_cast<double>(player.cdBox->getCD(CDTYPE::RESEARCH)), 5400, 2);
+    EXPECT_NEAR(dynamic_cast<engine::ProgressBar&>(*find("ProgressBar_countdown")).percent(), 25, 0.1);
+    look("speedItem");
+}
+
+TEST_F(Items, AResourceItemFillsItsTabInPlace)
+{
+    login({{"items", {21052, 2}}, {"food", 1000}});
+    open<UI_resourceItem>(2);
+    look("resourceItem");
+    EXPECT_THAT(rows(), ElementsAre(21052, 21051, 21053, 21054, 21055));    // owned first, then by amount
+    server.reply(14, 1, {{"result", 0}});
+    press(21052);
+    settle();
+    EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":14,"type":1,"sid":21052,"gold":0})"_json));
+    EXPECT_EQ(text("Label_stock2"), "11000");
+    EXPECT_EQ(text(21052, "Label_own"), "拥有：1");
+    press(21052);
+    settle();
+    EXPECT_THAT(rows(), ElementsAre(21051, 21052, 21053, 21054, 21055));    // sold, and no longer owned
+    tap("ImageView_tab3");
+    EXPECT_THAT(rows(), ElementsAre(21101, 21102, 21103, 21104, 21105));
+}
+
+TEST_F(Items, ACallerMayRefuseAUseAndReplaceItsEffect)
+{
+    login({{"items", {20551, 1}}});
+    bool allowed = false;
+    int enlarged = 0;
+    open<UI_commonItem>(20550, "Bag", ItemHooks{[&] { return allowed; }, [&](const Record&) { ++enlarged; }, {{"why", 1}}});
+    press(20551);
+    settle();
+    EXPECT_THAT(server.operations(), IsEmpty());
+    allowed = true;
+    server.reply(14, 1, {{"result", 0}, {"buff", {{{9000, 107, 2300, 9000, 1}}, Record::array()}}});
+    press(20551);
+    settle();
+    EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":14,"type":1,"sid":20551,"gold":0,"why":1})"_json));
+    EXPECT_EQ(enlarged, 1);
+    EXPECT_EQ(player.getItemNum(20551), 0);
+}
+
+TEST_F(Items, WhatOnlyAnotherScreenUsesIsSold)
+{
+    login({{"items", {20601, 1}}, {"gold", 400}});
+    server.reply(13, 1, {{"result", 0}});
+    open<UI_commonItem>(20601, "Revive");
+    EXPECT_THAT(rows(), ElementsAre(20601));
+    press(20601);
+    settle();
+    EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":13,"type":1,"subtype":0,"sid":20601,"price":400})"_json));
+    EXPECT_EQ(player.getItemNum(20601), 2);
+    EXPECT_EQ(player.getResource("gold"), 0);
+}
+
+TEST_F(Items, ListsEndWhereTheirPurposeEnds)
+{
+    login({{"items", {25103, 1}}});
+    open<UI_commonItem>(20100, "Experience");
+    EXPECT_THAT(rows(), ElementsAre(20101, 20102, 20103, 20104, 20105, 20106));
+    open<UI_buildingItem>(22004, "Get items");
+    EXPECT_THAT(rows(), ElementsAre(25103, 22004));         // a bundle that begins with it, owned
+    look("buildingItem");
+    open<UI_commonItemByType>(30, "Shields", "Nobody can attack a city under a shield.", UI_commonItemByType::ALLIANCE_SHOP);
+    EXPECT_THAT(rows(), ElementsAre(0, 23001, 23002, 23003));               // below the hint
+    look("commonItemByType");
+    player.addItem(23003, 1);
+    EXPECT_THAT(rows(), ElementsAre(0, 23003, 23001, 23002));
+    tap("Button_shop");                                     // no member yet
+    step(100ms);
+    EXPECT_EQ(text("Label_desc"), vq::lang::getStrByID(5237));
+}
+
+// --- the shop
+
+TEST_F(Items, TheShopSellsAtTheDaysDiscount)
+{
+    ship("data/Item.tab", "-\r\n#\r\nsid\tname\tdesc\ttype\titemType\tfunStyle\tisUsed\tsale\tsocietySale\tparmeter1\tparmeter2\tparmeter4\r\n"
+                          "int\tstring\tstring\tint\tint\tint\tint\tint\tint\tints\tints\tint\r\n"
+                          "20001\t111001\t111002\t1\t1\t3\t1\t50\t200\t-1\t-1\t0\r\n"
+                          "20002\t111003\t111004\t1\t1\t3\t1\t80\t1600\t-1\t-1\t0\r\n");
+    login({{"items", Record::array()}, {"gold", 37}});
+    server.forget();
+    server.reply(13, 9, {{"result", 0}, {"normalshop", {{20001, 75}, {20002}, {9}}}});
+    tap("Button_shop");
+    settle();
+    step(200ms);
+    EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":13,"type":9})"_json));
+    EXPECT_THAT(rows(), ElementsAre(20001, 20002));
+    EXPECT_EQ(text(20001, "Label_price"), "37");
+    EXPECT_EQ(text(20001, "Label_discount"), "75%");
+    EXPECT_EQ(text(20001, "Label_full"), "原价 50");
+    EXPECT_EQ(text(20002, "Label_price"), "80");
+    EXPECT_FALSE(row(20002).find("Panel_discount")->visible());
+    look("shopItem");
+
+    server.forget();
+    server.replyOnce(13, 1, {{"result", 71}});
+    press(20001);
+    settle();
+    EXPECT_EQ(player.getResource("gold"), 37);
+    EXPECT_EQ(game.curScene->countUI(UI::Type::modal), 1);
+    EXPECT_EQ(text("Label_desc"), vq::lang::getStrByID(2842));
+    tap("Button_ok");
+    step(300ms);
+    EXPECT_EQ(game.curScene->findUI<UI_shopItem>(), nullptr);
+
+    for (int opened = 0; opened < 2; ++opened) {            // the list is asked for again, once
+        tap("Button_shop");
+        settle();
+    }
+    EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":13,"type":1,"subtype":0,"sid":20001,"price":37})"_json,
+                                                 R"({"channel":13,"type":9})"_json));
+    server.reply(13, 1, {{"result", 0}});
+    press(20001);
+    settle();
+    EXPECT_EQ(player.getResource("gold"), 0);
+    EXPECT_EQ(text(20001, "Label_own"), "拥有：1");
+}
+
+TEST_F(Items, MyItemsGoAsTheyAreUsed)
+{
+    login({{"items", {24001, 1, 20601, 1, 20101, 1, 20102, 1, 20103, 1, 20104, 1, 21401, 1}}});
+    open<UI_shopItem>(UI_shopItem::MY_ITEMS, 4);
+    look("myItems");
+    EXPECT_THAT(rows(), testing::SizeIs(testing::Ge(6)));                    // the height is filled
+    EXPECT_FALSE(row(20601).find("Button_use")->visible());                  // only the cemetery uses it
+    player.expendItem(20101, 1);
+    player.expendItem(20102, 1);
+    player.expendItem(20103, 1);
+    step(100ms);
+    EXPECT_THAT(rows(), ElementsAre(20104, 20601, 21401, 24001));
+    server.reply(14, 1, {{"result", 0}, {"items", {111, 2, 10001, 3}}});
+    press(24001);
+    settle();
+    EXPECT_EQ(std::pair(player.getItemNum(111), player.getItemNum(10001)), std::pair(std::int64_t{2}, std::int64_t{3}));
+    EXPECT_EQ(game.curScene->countUI(UI::Type::modal), 1);
+    EXPECT_EQ(text("Label_name"), game.data.gem.bySid(111)->name);
+    look("gemMaterialInfo");
+    tap("Label_name");
+    EXPECT_EQ(game.curScene->countUI(UI::Type::modal), 0);
+    EXPECT_THAT(rows(), ElementsAre(20104, 20601, 21401));
 }

@@ -2,7 +2,30 @@
 
 #include "dataMgr/dataMgr.h"
 
-// The item shop's list.
+#include <functional>
+#include <optional>
+#include <vector>
+
+// What the item shop sells today. The list is loaded when somebody needs it and outlives a logout.
 class ItemShopMgr : public DataMgr
 {
+public:
+    struct Offer {
+        std::int64_t sid = 0;
+        std::optional<std::int64_t> discount;       // percent of the full price that is paid
+    };
+    using Spinner = std::function<std::function<void()>()>;     // shows one; the result hides it
+
+    const std::vector<Offer>& getItemInfo() const { return offers; }
+    std::optional<std::int64_t> getItemDiscount(std::int64_t sid) const;
+
+    // True when the list is there. Otherwise it is asked for, and ITEM_SHOP tells when it has come; to those who ask
+    // without a tag DISCOUNT_ACTIVITY does.
+    bool dataPrepare(bool tag, const Spinner& spinner = {});
+    void resetData() { loaded = false; }            // the list has changed
+
+private:
+    void read(const Record& reply);
+    std::vector<Offer> offers;
+    bool loaded = false;
 };

@@ -79,7 +79,9 @@ template <> struct ParamOf<MSG::TITLE_INFO> { using type = NotifyParam; };
 template <> struct ParamOf<MSG::GOLD_SHOP> { using type = NotifyParam; };
 template <> struct ParamOf<MSG::FAMOUS_HERO_NUM_CHANGE> { using type = std::int64_t; };
 template <> struct ParamOf<MSG::CITY_POS_CHANGED> { using type = CityPosParam; };
+template <> struct ParamOf<MSG::ITEM_SHOP> { using type = int; };
 template <> struct ParamOf<MSG::SCENE_ANIM_CHANGE> { using type = int; };
+template <> struct ParamOf<MSG::DISCOUNT_ACTIVITY> { using type = int; };
 template <> struct ParamOf<MSG::BUILDING_FLAG> { using type = bool; };
 
 }  // namespace vq

@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+namespace standIn {
 namespace {
 
 constexpr int columns = 256, rows = 1024;
@@ -97,3 +98,5 @@ bool Kingdoms::isOpen(int x, int y)
     const bool fortress = std::abs(x - 255) < 6 && std::abs(y - 511) < 8;
     return !fortress && (gid <= meadows || (gid >= steppes && gid < tall));
 }
+
+}  // namespace standIn

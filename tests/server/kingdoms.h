@@ -2,6 +2,8 @@
 
 #include "server/feature.h"
 
+namespace standIn {
+
 // The map of the kingdoms (world command 1) and the battle for their fortresses (24/1).
 class Kingdoms : public Feature
 {
@@ -18,3 +20,5 @@ private:
     std::string ground;                             // as the client has it
     std::int64_t battle = 0;                        // begins
 };
+
+}  // namespace standIn

@@ -5,7 +5,7 @@
 #include "engine/widgets.h"
 #include "game.h"
 #include "player.h"
-#include "ui/item/buildingItem.h"
+#include "ui/item/commonItem.h"
 #include "ui/item/resourceItem.h"
 #include "ui/shop/goldShop.h"
 #include "vq/lang.h"

@@ -3,64 +3,185 @@
 #include "game.h"
 #include "player.h"
 #include "ui/common/countdown.h"
-#include "ui/item/itemStep.h"
 #include "vq/lang.h"
 #include "vq/text.h"
+#include "vq/uiHelper.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
 
-void ItemList::openItems(const std::string& layout, const std::string& title)
+namespace {
+
+constexpr int rowsMore = 2;                                 // each time the player reaches the end
+
+void showItem(Node& row, const ItemRow& item)
 {
+    row.get<Image>("ImageView_item").setImage(config.dirUI.item + std::to_string(item.sid) + ".png");
+    row.get<Label>("Label_name").setText(item.name);
+}
+
+int buttonText(ItemStep::Way way)
+{
+    switch (way) {
+    case ItemStep::USE: return 2810;
+    case ItemStep::BUY_AND_USE: return 2838;
+    case ItemStep::BUY: return 2809;
+    case ItemStep::FREE: return 2408;
+    }
+    return 0;
+}
+
+}  // namespace
+
+void ItemList::openItems(const std::string& layout, const std::string& title, int rowsAtOnce_)
+{
+    rowsAtOnce = rowsAtOnce_;
+    patterns = loadLayout(config.dirUI.root + "itemRows.json");
     openPage(layout, title);
-    pattern = list("ListView_items").takeTemplate("Panel_item");
-    listen<MSG::ITEM_CHANGED>([this] { updateItemList(); });
+    list("ListView_items").onBottomReached([this] { pushLoadingItem(rowsMore); });
+    listen<MSG::ITEM_CHANGED>([this](const vq::ItemParam& change) {
+        if (const ItemRow* item = game.data.item.find([&](const ItemRow& row) { return row.sid == change.sid; }))
+            itemChanged(*item, change.num);
+    });
     updateItemList();
+}
+
+// --- the rows
+
+std::vector<const ItemRow*> ItemList::items() const
+{
+    std::vector<const ItemRow*> run;
+    for (const ItemRow& item : game.data.item) {
+        if (offers(item)) {
+            if (itemCanShow(item.sid)) run.push_back(&item);
+        } else if (!run.empty()) {
+            break;
+        }
+    }
+    return run;
+}
+
+std::vector<const ItemRow*> ItemList::everyItem(bool alsoUnsold) const
+{
+    std::vector<const ItemRow*> found;
+    for (const ItemRow& item : game.data.item)
+        if (offers(item) && (alsoUnsold || itemCanShow(item.sid))) found.push_back(&item);
+    return found;
 }
 
 void ItemList::updateItemList()
 {
-    std::vector<const ItemRow*> items;
-    for (const ItemRow& item : game.data.item)
-        if (offers(item)) items.push_back(&item);
-    std::ranges::stable_sort(items, {}, [this](const ItemRow* item) {
-        return std::pair(player.getItemNum(item->sid) <= 0, sortKey(*item));
+    waiting = items();
+    std::ranges::stable_sort(waiting, {}, [this](const ItemRow* item) {
+        const auto key = sortKey(*item);
+        return std::pair(key && player.getItemNum(item->sid) <= 0, key);
     });
-    list("ListView_items").clear();
-    for (const ItemRow* item : items) list("ListView_items").append(makeRow(*item));
+    std::ranges::reverse(waiting);
+    ListView& rows = list("ListView_items");
+    rows.clear();
+    rows.append(header());
+    pushLoadingItem(rowsAtOnce);
+    fillHeight();
+}
+
+void ItemList::pushLoadingItem(int n)
+{
+    for (; n > 0 && !waiting.empty(); --n) {
+        list("ListView_items").append(makeRow(*waiting.back()));
+        waiting.pop_back();
+    }
+}
+
+// A list that can't scroll never reaches its end.
+void ItemList::fillHeight()
+{
+    ListView& rows = list("ListView_items");
+    for (rows.arrange(); !waiting.empty() && rows.inner().size().height <= rows.size().height; rows.arrange())
+        pushLoadingItem(rowsMore);
+}
+
+Ref<Node> ItemList::newRow(std::string_view pattern) const
+{
+    Ref<Node> row = patterns->get(pattern).clone();
+    row->setScale(vq::uiHelper::RA_scaleX);
+    return row;
 }
 
 Ref<Node> ItemList::makeRow(const ItemRow& item)
 {
-    Ref<Node> row = pattern->clone();
-    const std::int64_t owned = player.getItemNum(item.sid);
+    Ref<Node> row = newRow("Stack_item");
     row->setTag(static_cast<int>(item.sid));
-    row->get<Image>("ImageView_item").setImage(config.dirUI.item + std::to_string(item.sid) + ".png");
-    row->get<Label>("Label_name").setText(item.name);
+    showItem(*row, item);
     row->get<Label>("Label_desc").setText(item.desc);
-    row->get<Label>("Label_own").setText(vq::format(getStrByID(2403), owned));
-    const bool buys = owned <= 0 || item.isUsed == 0;
-    row->get("Panel_price").setVisible(buys);
-    row->get<Label>("Label_price").setText(item.sale);
-    auto& button = row->get<Button>("Button_use");
-    button.setCaption(getStrByID(item.isUsed == 0 ? 2809 : buys ? 2838 : 2810));
-    onTap(button, [this, &item, shown = &button] { act(item, *shown); });
+    const Ref<Node> content = &row->get("Panel_content");
+    content->removeFromParent();
+    if (item.funStyle == static_cast<int>(ItemEffect::BUNDLE)) {
+        for (std::size_t i = 0; i < std::min(item.parmeter1.size(), item.parmeter2.size()); ++i) {
+            const Ref<Node> part = content->clone();
+            if (const ItemRow* held = game.data.item.bySid(item.parmeter1[i])) {
+                showItem(*part, *held);
+                part->get<Label>("Label_num").setText("x" + std::to_string(item.parmeter2[i]));
+            }
+            row->addChild(part);
+        }
+    }
+    showRow(*row, item);
     return row;
 }
 
+void ItemList::showRow(Node& row, const ItemRow& item)
+{
+    const ItemStep step = stepFor(item);
+    const bool buys = step.way == ItemStep::BUY || step.way == ItemStep::BUY_AND_USE;
+    row.get<Label>("Label_own").setText(vq::format(getStrByID(2403), player.getItemNum(item.sid)));
+    row.get("Panel_price").setVisible(buys);
+    row.get<Label>("Label_price").setText(step.price);
+    auto& button = row.get<Button>("Button_use");
+    button.setCaption(getStrByID(buttonText(step.way)));
+    onTap(button, [this, &item, shown = &button] { act(item, *shown); }, buys ? "buy.wav" : "button.wav");
+}
+
+Node* ItemList::rowOf(const ItemRow& item)
+{
+    for (const Ref<Node>& row : list("ListView_items").items())
+        if (row->tag() == item.sid) return row;
+    return nullptr;
+}
+
+void ItemList::removeRow(const ItemRow& item)
+{
+    list("ListView_items").remove(rowOf(item));
+    fillHeight();
+}
+
+void ItemList::itemChanged(const ItemRow& item, std::int64_t owned)
+{
+    Node* row = rowOf(item);
+    if (!row) return;
+    if (owned > 0 || stepFor(item).way == ItemStep::BUY) showRow(*row, item);
+    else if (!itemCanSold(item.sid)) removeRow(item);
+    else if (sortKey(item)) updateItemList();               // it moves behind the owned ones
+    else showRow(*row, item);
+}
+
+// --- the button
+
 void ItemList::act(const ItemRow& item, Node& button)
 {
-    ItemStep step(item, item.isUsed == 0 ? ItemStep::BUY : ItemStep::useOrBuy(item));
-    if (pending || !canPayGold(*this, step.price)) return;
+    if (pending || !allows(item)) return;
+    const ItemStep step = stepFor(item);
+    if (!canPayGold(*this, step.price)) return;
     pending = true;
-    if (step.way != ItemStep::BUY) step.fields.update(useFields());
     const Ref<ItemList> alive(this);
     vq::HttpCmd request = step.request(
         [alive, &item, way = step.way](const Record& reply) {
             alive->pending = false;
             if (way != ItemStep::BUY) alive->used(item, reply);
         },
-        [alive](const Record&) { alive->pending = false; });
+        [alive](const Record& reply) {
+            alive->pending = false;
+            alive->refused(reply);
+        });
     request.hideLoading = showLoading(&button);
     vq::httpCmdSequence.send(std::move(request));
 }

@@ -1,29 +1,51 @@
 #pragma once
 
+#include "ui/item/itemStep.h"
 #include "ui/item/itemUsedFunc.h"
 #include "ui/ui.h"
 
 #include <cstdint>
+#include <optional>
+#include <vector>
 
-struct ItemRow;
-
-// Base of the pages that offer items for one purpose: use one that is owned, or buy one and use it at once. Owned ones
-// come first, then those that the shop sells.
+// Base of the pages that offer items: each row's button uses one that is owned, or buys one and uses it at once. A page
+// is a filter, an order and an effect.
 class ItemList : public UI
 {
 public:
-    void updateItemList();
+    void updateItemList();                                  // all rows anew
+    void pushLoadingItem(int n);                            // up to n rows more
 
 protected:
-    void openItems(const std::string& layout, const std::string& title);
+    static constexpr int everything = 999;
+    void openItems(const std::string& layout, const std::string& title, int rowsAtOnce = everything);
+
+    // --- which items, in what order. Owned ones come first, then by the key; without a key the table's order holds.
     virtual bool offers(const ItemRow& item) const = 0;
-    virtual std::int64_t sortKey(const ItemRow& item) const = 0;
-    virtual Record useFields() const { return Record::object(); }   // what the use is for
-    virtual void used(const ItemRow& /*item*/, const Record& /*reply*/) {}
+    virtual std::optional<std::int64_t> sortKey(const ItemRow&) const { return {}; }
+    virtual std::vector<const ItemRow*> items() const;      // the table's first unbroken run of what the page offers
+    std::vector<const ItemRow*> everyItem(bool alsoUnsold) const;    // of the whole table that the page offers
+    virtual Ref<Node> header() { return {}; }               // a row above them
+
+    // --- what a row's button does
+    virtual ItemStep stepFor(const ItemRow& item) const { return {item, ItemStep::useOrBuy(item)}; }
+    virtual bool allows(const ItemRow&) { return true; }    // false: the page has told the player why not
+    virtual void used(const ItemRow& item, const Record& reply) { itemUsedFunc(item, reply); }
+    virtual void refused(const Record&) {}
+
+    virtual void showRow(Node& row, const ItemRow& item);
+    virtual void itemChanged(const ItemRow& item, std::int64_t owned);
+    Node* rowOf(const ItemRow& item);                       // not listed: nullptr
+    void removeRow(const ItemRow& item);
+    Ref<Node> newRow(std::string_view pattern) const;       // of itemRows.json
 
 private:
-    engine::Ref<engine::Node> makeRow(const ItemRow& item);
-    void act(const ItemRow& item, engine::Node& button);
-    engine::Ref<engine::Node> pattern;
+    Ref<Node> makeRow(const ItemRow& item);
+    void act(const ItemRow& item, Node& button);
+    void fillHeight();
+
+    Ref<Node> patterns;
+    std::vector<const ItemRow*> waiting;                    // to be listed, the next one last
+    int rowsAtOnce = everything;
     bool pending = false;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/common/tabs.h"
 #include "ui/item/itemList.h"
 
 // Items that bring resources, one tab for each: 1 silver, 2 food, 3 wood, 4 rock, 5 mine.
@@ -10,12 +11,9 @@ public:
 
 protected:
     bool offers(const ItemRow& item) const override;
-    std::int64_t sortKey(const ItemRow& item) const override;
-    void used(const ItemRow& item, const Record& reply) override;
+    std::optional<std::int64_t> sortKey(const ItemRow& item) const override;
 
 private:
-    void select(int tab);
-    void showTabs();
     void showStocks();
-    int tab;
+    Tabs tabs;
 };

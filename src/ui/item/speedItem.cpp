@@ -1,20 +1,25 @@
 #include "ui/item/speedItem.h"
 
+#include "dataMgr/guide.h"
 #include "game.h"
 #include "obj/cdBox.h"
 #include "player.h"
 #include "ui/common/countdown.h"
 #include "vq/lang.h"
+#include "vq/uiEffect.h"
 
 namespace {
 constexpr int titles = 3120;                    // and on, by kind of countdown
-constexpr int speedUps = 3, ofCountdowns = 2;
+constexpr int category = 3;
+constexpr int speedUpStep = 5010;               // of the tutorial
+constexpr std::int64_t pointedAt = 22006;
 }
 
 UI_speedItem::UI_speedItem(int cdType_) : cdType(cdType_)
 {
     openItems("speedItem.json", vq::lang::getStrByID(titles + cdType));
     if (!showCountdown(*root, cdType)) close();
+    listen<MSG::GUIDE_STEP>([this](int guideStep) { bindGuideUI(guideStep); });
 }
 
 void UI_speedItem::heartbeat(double dt)
@@ -25,15 +30,37 @@ void UI_speedItem::heartbeat(double dt)
 
 bool UI_speedItem::offers(const ItemRow& item) const
 {
-    return item.type == speedUps && item.funStyle == ofCountdowns && itemCanShow(item.sid);
+    return item.type == category && item.funStyle == static_cast<int>(ItemEffect::SPEED_UP);
 }
 
-std::int64_t UI_speedItem::sortKey(const ItemRow& item) const
+std::optional<std::int64_t> UI_speedItem::sortKey(const ItemRow& item) const
 {
     return item.parmeter1.empty() ? 0 : item.parmeter1.front();
+}
+
+ItemStep UI_speedItem::stepFor(const ItemRow& item) const
+{
+    ItemStep step = ItemList::stepFor(item);
+    step.fields["param"] = cdType;
+    return step;
 }
 
 void UI_speedItem::used(const ItemRow&, const Record& reply)
 {
     if (vq::has(reply, "cd")) player.cdBox->setCD(cdType, vq::num(reply, "cd"));
+    if (player.guide->isFinished()) return;
+    close();
+    player.guide->stepEx({speedUpStep});
+}
+
+void UI_speedItem::bindGuideUI(int guideStep)
+{
+    if (guideStep != speedUpStep) return;
+    widget("Panel_bg").setVisible(true);
+    const ItemRow* item = game.data.item.bySid(pointedAt);
+    Node* row = item ? rowOf(*item) : nullptr;
+    if (!row) return;
+    Node& button = row->get("Button_use");
+    vq::uiEffect::innerGlow(button, 1);
+    player.guide->bind2Node(speedUpStep, &button, button.touchHandler());
 }

@@ -11,10 +11,11 @@ public:
 
 protected:
     bool offers(const ItemRow& item) const override;
-    std::int64_t sortKey(const ItemRow& item) const override;
-    Record useFields() const override { return {{"param", cdType}}; }
+    std::optional<std::int64_t> sortKey(const ItemRow& item) const override;
+    ItemStep stepFor(const ItemRow& item) const override;
     void used(const ItemRow& item, const Record& reply) override;
 
 private:
+    void bindGuideUI(int guideStep);
     int cdType;
 };

@@ -2,6 +2,7 @@
 
 #include "dataMgr/chatRoom.h"
 #include "dataMgr/guide.h"
+#include "dataMgr/itemShopMgr.h"
 #include "dataMgr/mailCenter.h"
 #include "dataMgr/marchMgr.h"
 #include "dataMgr/postmanAndEnvoyMgr.h"
@@ -11,6 +12,7 @@
 #include "player.h"
 #include "scene/cityMap.h"
 #include "scene/kingdomMap.h"
+#include "ui/item/shopItem.h"
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
 #include "vq/uiEffect.h"
@@ -60,7 +62,9 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     onTap("Button_scene", [this] { switchScene(); }, host->mapLevel == Scene::CITY ? "openMap.wav" : "closeMap.wav");
     wire("Button_quest", showNotOpenYet);
     wire("Button_union", [this] { openAlliance(); });
-    wire("Button_shop", showNotOpenYet);
+    wire("Button_shop", [this] {
+        if (player.itemShopMgr->dataPrepare(true, [this] { return showLoading(); })) addUI(make<UI_shopItem>());
+    });
     wire("Button_mail", [this] {
         player.postmanAndEnvoyMgr->mail.seen(player.mailCenter->getAllUnreadMailNum());
         showReminder("Panel_mailEffect", false);
@@ -86,6 +90,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
         newest.stopAllActions();
         newest.run(action::sequence({action::blink(3, 6), action::show()}));
     });
+    listen<MSG::ITEM_SHOP>([this] { addUI(make<UI_shopItem>()); });
     listen<MSG::MARCH_MANAGER>([this] { showConflict(); });
     listen<MSG::MAIL_CHANGED>([this](const vq::NotifyParam& news) {
         constexpr int totalChanged = 7;

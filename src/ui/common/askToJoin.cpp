@@ -1,0 +1,11 @@
+#include "ui/common/askToJoin.h"
+
+#include "obj/alliance/alliance.h"
+#include "player.h"
+
+bool inAlliance(UI& asking, const MsgBoxTexts& texts)
+{
+    if (player.getAlliance()->getUnionID() != 0) return true;
+    asking.addModalUI(make<UI_msgBox>(texts, UI::showNotOpenYet));     // the alliance browser
+    return false;
+}

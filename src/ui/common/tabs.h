@@ -1,0 +1,25 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace engine {
+class Node;
+}
+
+// Tabs side by side, one of them chosen. A screen keeps them as a member; their widgets are called `name` with 1, 2, ...
+class Tabs
+{
+public:
+    Tabs(std::string name_, int count_, int chosen_) : name(std::move(name_)), count(count_), current(chosen_) {}
+    Tabs(const Tabs&) = delete;
+    Tabs& operator=(const Tabs&) = delete;
+
+    void wire(engine::Node& layout, std::function<void()> changed);     // a tap on the chosen tab changes nothing
+    int chosen() const { return current; }
+
+private:
+    void show(engine::Node& layout) const;
+    std::string name;
+    int count, current;
+};

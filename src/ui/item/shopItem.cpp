@@ -1,0 +1,109 @@
+#include "ui/item/shopItem.h"
+
+#include "dataMgr/guide.h"
+#include "dataMgr/itemShopMgr.h"
+#include "game.h"
+#include "player.h"
+#include "ui/msgBox/msgBox.h"
+#include "ui/smith/gemMaterialInfo.h"
+#include "vq/lang.h"
+
+using namespace engine;
+using vq::lang::getStrByID;
+
+namespace {
+constexpr int categoryTexts[] = {2803, 2804, 2805, 2807, 2808};
+constexpr int descriptions = 2810;              // and on, by category
+constexpr int firstRows = 4;
+}
+
+UI_shopItem::UI_shopItem(int headerTab, int itemType)
+    : header("Button_header", MY_ITEMS, std::clamp<int>(headerTab, SHOP, MY_ITEMS)),
+      categories("Button_category", std::size(categoryTexts), std::clamp<int>(itemType, 1, std::size(categoryTexts)))
+{
+    openItems("shopItem.json", getStrByID(2800), firstRows);
+    widget<Button>("Button_header1").setCaption(getStrByID(2801));
+    widget<Button>("Button_header2").setCaption(getStrByID(2802));
+    for (int category = 1; const int text : categoryTexts)
+        widget<Button>("Button_category" + std::to_string(category++)).setCaption(getStrByID(text));
+    label("Label_desc").setText(getStrByID(descriptions + categories.chosen()));
+    header.wire(*root, [this] {
+        turnTo();
+        player.guide->stepEx({5004});
+    });
+    categories.wire(*root, [this] { turnTo(); });
+}
+
+void UI_shopItem::turnTo()
+{
+    label("Label_desc").setText(getStrByID(descriptions + categories.chosen()));
+    updateItemList();
+    list("ListView_items").scrollToTop();
+}
+
+bool UI_shopItem::offers(const ItemRow& item) const
+{
+    return item.type == categories.chosen() && (inShop() ? itemCanSold(item.sid) : player.getItemNum(item.sid) > 0);
+}
+
+// The shop's shelves stand as the server has ordered them.
+std::vector<const ItemRow*> UI_shopItem::items() const
+{
+    if (!inShop()) return everyItem(false);
+    std::vector<const ItemRow*> shelf;
+    for (const ItemShopMgr::Offer& offer : player.itemShopMgr->getItemInfo())
+        if (const ItemRow* item = game.data.item.bySid(offer.sid); item && offers(*item)) shelf.push_back(item);
+    return shelf;
+}
+
+ItemStep UI_shopItem::stepFor(const ItemRow& item) const
+{
+    if (!inShop()) return {item, ItemStep::USE};
+    ItemStep step(item, ItemStep::BUY);
+    if (const auto percent = player.itemShopMgr->getItemDiscount(item.sid)) {
+        step.price = item.sale * *percent / 100;
+        step.fields["price"] = step.price;
+    }
+    return step;
+}
+
+void UI_shopItem::showRow(Node& row, const ItemRow& item)
+{
+    ItemList::showRow(row, item);
+    row.get("Button_use").setVisible(inShop() || item.isUsed != 0);
+    if (!inShop()) return;
+    if (const auto percent = player.itemShopMgr->getItemDiscount(item.sid)) showDiscount(row, item, *percent);
+}
+
+void UI_shopItem::showDiscount(Node& row, const ItemRow& item, std::int64_t percent)
+{
+    row.get("Panel_discount").setVisible(true);
+    row.get<Label>("Label_discount").setText(std::to_string(percent) + "%");
+    row.get("Panel_full").setVisible(true);
+    auto& full = row.get<Label>("Label_full");
+    full.setText(getStrByID(2843) + " " + std::to_string(item.sale));
+    Node& strike = row.get("Panel_strike");
+    strike.setSize(full.textSize().width + 8, strike.size().height);
+    row.get<Image>("ImageView_price").setImage(config.dirUI.common + "button_yellow_textBg.png");
+    row.get<Button>("Button_use").setImage(config.dirUI.common + "button_yellow3.png");
+}
+
+void UI_shopItem::itemChanged(const ItemRow& item, std::int64_t owned)
+{
+    if (!inShop() && owned <= 0) removeRow(item);
+    else ItemList::itemChanged(item, owned);
+}
+
+void UI_shopItem::used(const ItemRow& item, const Record& reply)
+{
+    ItemList::used(item, reply);
+    showFirstItem(*this, vq::at(reply, "items"));
+}
+
+void UI_shopItem::refused(const Record& reply)
+{
+    constexpr int shopChanged = 71;
+    if (vq::num(reply, "result") != shopChanged) return;
+    player.itemShopMgr->resetData();
+    addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(2841), getStrByID(2842), getStrByID(1209), {}}, [this] { close(); }));
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ui/common/tabs.h"
+#include "ui/item/itemList.h"
+
+// The item shop: what the server sells today, and what the player owns, by category.
+class UI_shopItem : public ItemList
+{
+public:
+    enum HeaderTab { SHOP = 1, MY_ITEMS };
+    explicit UI_shopItem(int headerTab = SHOP, int itemType = 1);
+
+protected:
+    bool offers(const ItemRow& item) const override;
+    std::vector<const ItemRow*> items() const override;
+    ItemStep stepFor(const ItemRow& item) const override;
+    void used(const ItemRow& item, const Record& reply) override;
+    void refused(const Record& reply) override;
+    void showRow(Node& row, const ItemRow& item) override;
+    void itemChanged(const ItemRow& item, std::int64_t owned) override;
+
+private:
+    void turnTo();
+    bool inShop() const { return header.chosen() == SHOP; }
+    void showDiscount(Node& row, const ItemRow& item, std::int64_t percent);
+    Tabs header, categories;
+};
