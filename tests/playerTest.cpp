@@ -142,7 +142,7 @@ TEST_F(PlayerTest, APasswordThatCouldNotBeReadIsNotOverwritten)
 TEST_F(PlayerTest, KnowsTheMonthCard)
 {
     struct Case { int card; int end; std::optional<int> status; };
-    for (const auto& [card, end, status] : {Case{1, 0, 0}, {0, -5, 0}, {1, 100, 1}, {0, 100, 2}, {0, 1, 2}}) {
+    for (const auto& [card, end, status] : {Case{1, 0, 0}, {0, -5, 0}, {1, 100, 1}, {0, 100, 2}, {0, 3, 2}}) {
         login({{"monthcard", card}, {"monthcardtime", end ? now() + end : 0}});
         player.initData(server.city().login());
         EXPECT_EQ(player.getMonthGiftStatus(), status) << card << " " << end;

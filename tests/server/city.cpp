@@ -9,6 +9,7 @@
 #include "server/quests.h"
 #include "server/research.h"
 #include "server/training.h"
+#include "server/kingdoms.h"
 #include "server/works.h"
 
 #include <chrono>
@@ -78,6 +79,7 @@ City::City()
     add<Research>(with);
     add<Training>(with);
     add<Herald>(with);
+    add<Kingdoms>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         return login();

@@ -11,6 +11,7 @@
 #include "obj/alliance/alliance.h"
 #include "player.h"
 #include "scene/cityMap.h"
+#include "scene/kingdomMap.h"
 #include "ui/item/shopItem.h"
 #include "ui/options/mainMenuMore.h"
 #include "vq/lang.h"
@@ -128,9 +129,9 @@ void UI_mainMenu::switchScene()
 {
     if (mapSwitching) return;
     if (host->countUI(Type::normal) > 0) return closeAll();
-    if (host->mapLevel == Scene::CITY) return showNotOpenYet();   // the kingdom map
     mapSwitching = true;
-    host->onExitAnim([] { make<cityMap>(false)->enter(); });
+    if (host->mapLevel == Scene::CITY) host->onExitAnim([] { make<kingdomMap>()->enter(); });
+    else host->onExitAnim([] { make<cityMap>(false)->enter(); });
 }
 
 void UI_mainMenu::openAlliance()
