@@ -1,5 +1,7 @@
 #include "server/herald.h"
 
+namespace standIn {
+
 namespace {
 
 // Any id has a player behind it, the same one each time.
@@ -76,3 +78,5 @@ Record Herald::savePush(const Record& operation)
             if (vq::num(state, std::size_t{0}) == vq::num(change, std::size_t{0})) state = change;
     return accept();
 }
+
+}  // namespace standIn
