@@ -69,7 +69,8 @@ TEST_F(CityStateTest, ARefusedQuestionAfterAPauseIsAskedAgainASecondLater)
     begin({{"build_cd", {500, 500, 2, 1001, 2, 1, 1}}});
     server.replyOnce(1, 8, {{"result", 5}});
     server.replyOnce(1, 8, {{"result", 0}, {"cd", 0}});
-    sendHeart({{"systime", now() + 600}});
+    server.city().setClock([this] { return now() + 600; });
+    sendHeart({});
     step(3s);
     EXPECT_EQ(questions(), 2);
     EXPECT_TRUE(player.buildingMgr->getBuildingFlag());
@@ -78,24 +79,15 @@ TEST_F(CityStateTest, ARefusedQuestionAfterAPauseIsAskedAgainASecondLater)
 TEST_F(CityStateTest, AsksAgainOnlyWhenAQuestionHasItsAnswer)
 {
     begin({{"build_cd", {1000, 1000, 2, 1001, 2, 1, 1}}});
-    server.replyOnce(1, 8, {{"result", 0}});
+    server.hold();
     cds().heartbeat(1000);
-    cds().heartbeat(1);
-    settle();
+    step(3s);
     EXPECT_EQ(questions(), 1);
 
-    server.reply(1, 8, {{"result", -1}});
-    for (int refused = 0; refused < 2; ++refused) {
-        cds().heartbeat(1000);
-        settle();
-    }
-    EXPECT_EQ(questions(), 3);
-
-    cds().heartbeat(1000);
     vq::httpCmdSequence.init();     // takes the question with it
-    cds().heartbeat(1000);
-    settle();
-    EXPECT_EQ(questions(), 4);
+    step(3s);
+    EXPECT_EQ(questions(), 2);
+    server.release();
 }
 
 TEST_F(CityStateTest, EveryEndOfAConstructionFreesTheBuilders)

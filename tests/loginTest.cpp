@@ -390,6 +390,7 @@ TEST_F(Channel, DomesticLoginAndPayment)
     helper.buyMallItem(77, 0, {});
     EXPECT_EQ(lastCall().arguments, (std::vector<std::string>{"me", "a", "hy_gameid", "vj_actoken", "2", "p", "k", ""}));
     player.set_v_q_key("key");
+    server.reply(27, 3, {{"result", 0}});
     answer("tolvaneSetPayCallback", {{"err_code", 9}});
     settle();
     EXPECT_THAT(server.operations(), testing::Contains(R"({"channel": 27, "type": 3, "sid": 77})"_json));
