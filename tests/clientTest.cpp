@@ -32,7 +32,7 @@ StateTest::StateTest() : wallClock(firstSecond), clockAtStart(firstSecond)
         std::ofstream(options.writableFolder + "settings.json") << Record{{"languageType", language}};
     setLogSink([this](std::string_view line) { log.emplace_back(line); });
     setErrorHandler([](const std::string& text) { ADD_FAILURE() << "not handled: " << text; });
-    server.city().clock = [this] { return wallClock.load(); };
+    server.city().setClock([this] { return wallClock.load(); });
     shipServerAddress();
 }
 
