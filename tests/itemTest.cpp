@@ -286,6 +286,31 @@ TEST_F(Items, MyItemsGoAsTheyAreUsed)
     EXPECT_THAT(rows(), ElementsAre(20104, 20601, 21401));
 }
 
+// What the client reckons is what the server knows.
+TEST_F(Items, BoughtAndUsedAgainstTheServersRules)
+{
+    server.city().furnish();
+    login({{"gold", 500}});
+    tap("Button_shop");
+    settle();
+    step(300ms);
+    look("shopToday");
+    press(20001);
+    settle();
+    tap("Button_header2");
+    press(20001);
+    settle();
+    EXPECT_NEAR(static_cast<double>(player.vipStatus->getCD()), 3600, 5);
+    press(25103);                                           // a chest of four things
+    settle();
+    open<UI_boxItem>(UI_boxItem::GEMS);
+    press(24001);
+    settle();
+    const Record& items = server.city().state()["items"];
+    for (std::size_t i = 0; i < items.size(); i += 2) EXPECT_EQ(player.getItemNum(items[i]), items[i + 1]) << items[i];
+    EXPECT_EQ(player.getResource("gold"), server.city().state()["gold"]);
+}
+
 // --- energy, boxes, gems
 
 TEST_F(Items, APotionFillsTheEnergyBar)
