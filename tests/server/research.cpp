@@ -3,6 +3,8 @@
 #include "obj/cdBox.h"
 #include "server/works.h"
 
+namespace standIn {
+
 void Research::furnish()
 {
     constexpr std::int64_t construction = 11101;
@@ -16,3 +18,5 @@ void Research::begin(std::int64_t sid, std::int64_t seconds)
         city.changes["abilitychange"] = {sid};
     });
 }
+
+}  // namespace standIn

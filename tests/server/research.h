@@ -2,6 +2,8 @@
 
 #include "server/feature.h"
 
+namespace standIn {
+
 // The academy's work (channel 8).
 class Research : public Feature
 {
@@ -15,3 +17,5 @@ private:
     CityRecord& city;
     Works& works;
 };
+
+}  // namespace standIn
