@@ -14,7 +14,7 @@ std::optional<ArmyInfo> parseArmyInfo(const Record& row)
     constexpr std::size_t values = 27;
     const auto whole = [&](std::size_t position) { return vq::num(row, position); };
     const auto small = [&](std::size_t position) { return static_cast<int>(vq::num(row, position)); };
-    if (!row.is_array() || row.size() < values || small(13) < ArmyInfo::MARCH || small(13) > ArmyInfo::KING_HOLD) {
+    if (!row.is_array() || row.size() < values || small(13) < ArmyInfo::OCCUPY || small(13) > ArmyInfo::KING_HOLD) {
         engine::logLine("an army can't be read: " + row.dump(-1, ' ', false, Record::error_handler_t::replace));
         return std::nullopt;
     }
@@ -35,7 +35,7 @@ ARMY_TYPE listState(const ArmyInfo& army, bool waits)
     using enum ARMY_TYPE;
     const bool arrived = army.pStart == army.pEnd;
     switch (army.type) {
-    case ArmyInfo::MARCH: return arrived ? CAMP_ING : MARCH_TO;
+    case ArmyInfo::OCCUPY: return arrived ? CAMP_ING : MARCH_TO;
     case ArmyInfo::REINFORCE: return arrived ? LEAGUECITY : REINFORCE_TO;
     case ArmyInfo::RALLY: return waits ? RALLYING : MARCH_TO;
     case ArmyInfo::KING_BATTLE: return waits ? KING_BATTLE_RALLY : arrived ? KING_BATTLE_OCCUPY : KING_BATTLE_TO;

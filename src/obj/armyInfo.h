@@ -13,7 +13,7 @@
 struct ArmyInfo {
     enum State { MOVING, CAMPED, GATHERING };
     // What it is out for. From 7 on: scouts out and back, for the king's fortress, holding it.
-    enum Purpose { MARCH, OCCUPY, BACK, GATHER, GATHER_TO, REINFORCE, RALLY, SCOUT, SCOUT_BACK, KING_BATTLE, KING_HOLD };
+    enum Purpose { OCCUPY, ATTACK, BACK, GATHER, GATHER_TO, REINFORCE, RALLY, SCOUT, SCOUT_BACK, KING_BATTLE, KING_HOLD };
 
     std::int64_t id = 0, pid = 0;               // army, its owner
     ServerMgr::Position pStart, pEnd;           // of the present leg, in the kingdom where the player's city stands
@@ -23,7 +23,7 @@ struct ArmyInfo {
     std::string name1;
     std::int64_t name2 = 0;                     // while gathering: sid in `resources`
     std::int64_t unionID = 0;                   // 0: no alliance
-    int type = MARCH;                           // a Purpose
+    int type = OCCUPY;                           // a Purpose
     SoldierCounts soldier{};
     std::string unionName;
     std::int64_t power = 0, kill = 0;
@@ -39,6 +39,7 @@ struct ArmyInfo {
     globalData::ARMY_TYPE marchType = globalData::ARMY_TYPE::MARCH_TO;
     std::vector<int> enemyIndex;                // enemies that come to its end point: places in their list, from 1
     std::int64_t totalTime = 0;
+    friend bool operator==(const ArmyInfo&, const ArmyInfo&) = default;
 };
 
 // The row alone, as maps show it. One that can't be read gives nothing, and a log line.

@@ -4,6 +4,7 @@
 #include "dataMgr/battle/fortressMgr.h"
 #include "game.h"
 #include "player.h"
+#include "scene/kingdom/armyLayer.h"
 #include "scene/kingdom/tileView.h"
 #include "ui/bigMap/kingdomMapInfo.h"
 #include "ui/bigMap/popmenuMap.h"
@@ -56,8 +57,9 @@ void kingdomMap::buildMap()
     mapScrollView->setZoomLimits(RA_scale, 2 * RA_scale);
     mapScrollView->setZoom(1.2 * RA_scale, {0, 0});
     tiles = make<TileView>(*mapScrollView, things);
+    marches = make<ArmyLayer>(*mapScrollView, things);
     for (Ref<Node>* each : {&fortressLayer, &guideLayer, &popmenuLayer}) *each = make<Node>();
-    for (const Ref<Node>& each : {Ref<Node>(tiles), fortressLayer, guideLayer, popmenuLayer}) mapScrollView->inner().addChild(each);
+    for (const Ref<Node>& each : {Ref<Node>(tiles), fortressLayer, Ref<Node>(marches), guideLayer, popmenuLayer}) mapScrollView->inner().addChild(each);
     buildFortress();
     requests = std::make_unique<TileRequests>(tiles->viewH, [this](const WorldPosition& asked, const Record& reply) {
         if (isValid()) take(asked, reply);
@@ -86,10 +88,11 @@ void kingdomMap::listenToMap()
 {
     listen<MSG::MAP_ARMY_ATTACK>([this](const vq::MapArmyParam& news) {
         things.addArmy(news.army, cityKingdom, news.byClick);
-        tiles->refreshMapViewObjs();
+        showNews();
     });
     const auto allianceChanged = [this] {
         tiles->refreshMapViewObjs(true);
+        marches->refresh(true);
         requestMapInfo();
     };
     listen<MSG::UNION_JOIN_SUCCESS>(allianceChanged);
@@ -121,6 +124,8 @@ void kingdomMap::heartbeat(double dt)
 {
     Scene::heartbeat(dt);
     if (!isValid()) return;
+    checkArmy(dt);
+    marches->heartbeat();
     if ((tickCount += dt) >= refreshTime) requestMapInfo();
     requests->heartbeat();
     if (scrolled) refreshHeader();
@@ -177,7 +182,37 @@ void kingdomMap::take(const WorldPosition& asked, const Record& reply)
     things.take(asked, requests->range, reply, player.getServerTime());
     const bool home = std::pair(asked.kx, asked.ky) == cityKingdom;
     if (const Record& armies = vq::at(reply, "army"); home && armies.is_array()) things.takeArmies(armies, cityKingdom);
+    showNews();
+}
+
+void kingdomMap::showNews()
+{
     tiles->refreshMapViewObjs();
+    marches->refresh();
+}
+
+// Only the server knows what becomes of an army whose way or work is over.
+void kingdomMap::checkArmy(double dt)
+{
+    constexpr double pause = 2;
+    constexpr int arrivedArmies = 2;
+    sinceCheck += dt;
+    if (checking || sinceCheck < pause) return;
+    Record arrived = Record::array();
+    for (const auto& [id, army] : things.armies())
+        if (army.info->state != ArmyInfo::CAMPED && army.info->tEnd < player.getServerTime()) arrived.push_back(id);
+    if (arrived.empty()) return;
+    checking = true;
+    sinceCheck = 0;
+    const ServerListRow* kingdom = player.serverMgr->getMyPosServer();
+    vq::httpCmdSequence.send(vq::worldCommand(arrivedArmies, kingdom ? kingdom->sid : 0, {{"id", arrived}},
+                                              [this, alive = Ref<kingdomMap>(this), arrived](const Record& reply) {
+        checking = false;
+        if (!isValid() || vq::num(reply, "result", -1) != 0) return;
+        for (const Record& id : arrived) things.removeArmy(vq::num(id));
+        for (const Record& row : vq::at(reply, "army")) things.addArmy(row, cityKingdom);
+        showNews();
+    }));
 }
 
 void kingdomMap::showGuidePoint(Position place, const std::string& kingdom, std::int64_t sid)
@@ -246,7 +281,7 @@ void kingdomMap::tapped()
         popmenu->onShow(tileInfo, mapPointOf(place, {}, kingdom->sid), kingdom->name);
     }
     things.removeArmyByClick();
-    tiles->refreshMapViewObjs();
+    showNews();
 }
 
 // --- the fortress of the kingdom in view

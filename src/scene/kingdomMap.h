@@ -4,6 +4,7 @@
 #include "scene/kingdom/tileRequests.h"
 #include "scene/scene.h"
 
+class ArmyLayer;
 class TileView;
 class UI_KingdomMapInfo;
 class UI_PopmenuMap;
@@ -47,6 +48,8 @@ private:
     void refreshHeader();
     engine::Vec mapPointOf(Position place, const std::string& kingdom, std::int64_t sid) const;
     void take(const WorldPosition& asked, const Record& reply);
+    void showNews();
+    void checkArmy(double dt);
 
     void touched(const engine::Touch& touch);
     void pressed(engine::Vec point);
@@ -62,11 +65,14 @@ private:
     MapState things;
     std::unique_ptr<TileRequests> requests;
     Ref<TileView> tiles;
+    Ref<ArmyLayer> marches;
     Ref<Node> fortressLayer, guideLayer, popmenuLayer;
     Ref<engine::Image> fortress, fortressGlow, kingMark, guidePoint;
     Ref<UI_KingdomMapInfo> header;
     WorldPosition centerPosition{-1, -1, 0, 0};
     double tickCount = 0;                                       // seconds since the last request
+    bool checking = false;                                      // the fate of armies that have arrived is being asked
+    double sinceCheck = 0;
     bool scrolled = false;                                      // since the header was told
     bool touching = false;                                      // something is darkened under a finger
 };

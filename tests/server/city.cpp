@@ -1,6 +1,7 @@
 #include "server/city.h"
 
 #include "server/allies.h"
+#include "server/armies.h"
 #include "server/builders.h"
 #include "server/itemShop.h"
 #include "server/herald.h"
@@ -46,7 +47,7 @@ Record newCity()
                       {1015, 2, 17}}},
         {"build_out", {{1002, 4, 1}, {1002, 4, 2}, {1003, 4, 3}, {1003, 3, 4}, {1005, 2, 5}, {1004, 2, 6},
                        {1014, 3, 7}, {1017, 3, 8}}},
-        {"ability", Record::array()},
+        {"ability", {11001}},
         // --- countdowns
         {"cd", Record::array()}, {"cdh", Record::array()}, {"buff", {Record::array(), Record::array()}},
         // --- troops: counts of the four types
@@ -80,6 +81,7 @@ City::City()
     add<Training>(with);
     add<Herald>(with);
     add<Kingdoms>(with);
+    add<Armies>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         return login();

@@ -67,9 +67,10 @@ Record Kingdoms::ownCity() const
 void Kingdoms::populate(Record& reply, int x, int y, std::int64_t kingdom)
 {
     constexpr int foodField = 1;
-    if (x == 130 && y == 440) return reply["pool"].push_back({foodField, 24000, x, y});
     const bool home = kingdom == vq::num(city.login, "k");
-    const auto distance = std::max(std::abs(x - vq::num(city.login, "x")), std::abs(y - vq::num(city.login, "y")) / 2);
+    const auto right = x - vq::num(city.login, "x"), down = y - vq::num(city.login, "y");
+    if (home && ((right == 1 && down == -1) || (right == 30 && down == 40))) return reply["pool"].push_back({foodField, 24000, x, y});
+    const auto distance = std::max(std::abs(right), std::abs(down) / 2);
     const std::uint32_t dice = diceAt(x, y, kingdom);
     if ((home && distance <= 1) || dice % 100 >= (home && distance < 24 ? 26u : 9u) || !isOpen(x, y)) return;
 

@@ -13,10 +13,13 @@
 #include "scene/cityMap.h"
 #include "scene/kingdom/kingdomGrid.h"
 #include "ui/common/dialogs.h"
+#include "ui/march/rally.h"
+#include "ui/march/scout.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
 
 using globalData::ARMY_BELONG;
+using globalData::MARCH_TYPE;
 using vq::lang::getStrByID;
 
 namespace mapActions {
@@ -124,7 +127,8 @@ void scout(UI& asking, const TileInfo& tile)
     constexpr std::int64_t scouting = 110;
     if (isOwnFortress(tile)) return tell(asking, 5454, 5452);
     if (player.researchMgr->getResearchLv(scouting) == 0) return tell(asking, 5192, 5193);
-    UI::showNotOpenYet();
+    const std::string name = tile.fortress ? getStrByID(5356) : tile.objInfo ? tile.objInfo->name : std::string();
+    asking.addModalUI(make<UI_scout>(tile.position, name));
 }
 
 void rally(UI& asking, const TileInfo& tile)
@@ -133,25 +137,30 @@ void rally(UI& asking, const TileInfo& tile)
     if (isOwnFortress(tile)) return tell(asking, 5451, 5452);
     if (player.buildingMgr->getBuildingMaxLvBySid(buildingKind::hallOfWar) == 0)
         return tellMissing(asking, 1257, buildingKind::hallOfWar, 1259);
-    afterWarning(asking, UI::showNotOpenYet);
+    const MARCH_TYPE type = tile.fortress ? MARCH_TYPE::RALLY_FORTRESS : MARCH_TYPE::RALLY_CITY;
+    afterWarning(asking, [asking = Ref<UI>(&asking), target = tile.position, type] { asking->addModalUI(make<UI_rally>(target, type)); });
 }
 
 void attack(UI& asking, const TileInfo& tile)
 {
     if (isOwnFortress(tile)) return tell(asking, 5451, 5452);
-    afterWarning(asking, UI::showNotOpenYet);
+    const MARCH_TYPE type = tile.fortress ? MARCH_TYPE::ATTACK_FORTRESS : MARCH_TYPE::ATTACK_CITY;
+    afterWarning(asking, [asking = Ref<UI>(&asking), target = tile.position, type] { UI_march::openMarchUI(*asking, target, type); });
 }
 
 // --- ground, fields, bosses, the fortress
 
-void occupy(UI&, const TileInfo&)
+void occupy(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
+    UI_march::openMarchUI(asking, tile.position, MARCH_TYPE::OCCUPY_EMPTY);
 }
 
-void gather(UI&, const TileInfo&)
+void gather(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
+    const ResourcesRow* field = tile.objInfo ? game.data.resources.bySid(tile.objInfo->sid) : nullptr;
+    if (field)
+        UI_march::openMarchUI(asking, tile.position, MARCH_TYPE::OCCUPY_RESOURCE,
+                              {.pickupRate = field->pickupRate, .sourceType = field->growth});
 }
 
 void information(UI&, const TileInfo&)
