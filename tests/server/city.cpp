@@ -10,6 +10,7 @@
 #include "server/quests.h"
 #include "server/research.h"
 #include "server/training.h"
+#include "server/thrones.h"
 #include "server/kingdoms.h"
 #include "server/works.h"
 
@@ -82,6 +83,7 @@ City::City()
     add<Herald>(with);
     add<Kingdoms>(with);
     add<Armies>(with);
+    add<Thrones>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         return login();
