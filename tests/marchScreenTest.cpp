@@ -4,6 +4,7 @@
 #include "dataMgr/soldierManager.h"
 #include "playerData/marchRules.h"
 #include "ui/march/capturedHero.h"
+#include "ui/bigMap/popmenuMap.h"
 #include "ui/march/march.h"
 #include "ui/march/rally.h"
 
