@@ -5,6 +5,7 @@
 #include "ui/bigMap/battle/fortress.h"
 #include "ui/bigMap/battle/fortressInformation.h"
 #include "ui/bigMap/battle/kingTitles.h"
+#include "vq/text.h"
 
 namespace {
 
@@ -88,6 +89,7 @@ TEST_F(FortressTest, AKingOfTheSameNameAbroadIsSomebodyElse)
 TEST_F(FortressTest, AsksOnceMoreWhenTheBattleIsOver)
 {
     enter();
+    for (const std::int64_t second = now(); now() == second;) step(20ms);       // it has just begun
     server.replyCommand("action/world", {{"result", 0}, {"king", {now() - 60, now() + 2}}});
     server.forget();
     map().addModalUI(make<UI_FortressInformation>(fortress()));

@@ -1,5 +1,6 @@
 #include "kingdomMapTest.h"
 
+#include "obj/alliance/alliance.h"
 #include "playerData/bossInfo.h"
 #include "ui/bigMap/boss/bossInfo.h"
 #include "ui/bigMap/tileDialogs.h"
@@ -76,7 +77,7 @@ TEST_F(TileDialogTest, AnEliteBossTakesEnergyAndAnAlliance)
     open<UI_eliteBoss>(boss, "elite boss");
     tap("Button_fight");
     EXPECT_TRUE(asks(1259));
-    sendHeart({{"league", 7}});
+    player.getAlliance()->setUnionID(7);
     open<UI_eliteBoss>(boss, "elite boss");
     tap("Button_fight");
     step(300ms);
@@ -134,7 +135,7 @@ TEST_F(TileDialogTest, TheBorderIsOfNoUse)
 {
     enter();
     for (const auto& [x, usable] : {std::pair(511, false), {130, true}}) {
-        open<UI_emptyGround>({.tileType = 1, .position = {1, 1, x, 440}}, "ground");
+        open<UI_emptyGround>({.tileType = 4, .position = {1, 1, x, 440}}, "ground");
         EXPECT_EQ(works(1200), usable);
         EXPECT_EQ(works(1201), usable);
     }

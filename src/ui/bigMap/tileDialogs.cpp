@@ -68,12 +68,16 @@ std::string groundName(const TileInfo& tile)
 void placeButtons(Node& holder, const std::vector<Ref<Button>>& buttons)
 {
     constexpr int longestRow = 3;
+    constexpr double widest = 244, gap = 8;
     const int count = static_cast<int>(std::ssize(buttons)), rows = (count + longestRow - 1) / longestRow;
     const double width = holder.size().width, height = holder.size().height / rows;
     for (int row = 0, next = 0; row < rows; ++row) {
         const int length = (count - next) / (rows - row);
-        for (int i = 0; i < length; ++i, ++next)
-            buttons[static_cast<std::size_t>(next)]->setPosition(width * (i + 0.5) / length, height * (rows - row - 0.5));
+        for (int i = 0; i < length; ++i, ++next) {
+            Button& button = *buttons[static_cast<std::size_t>(next)];
+            button.setSize(std::min(widest, width / length - gap), button.size().height);
+            button.setPosition(width * (i + 0.5) / length, height * (rows - row - 0.5));
+        }
     }
 }
 

@@ -12,7 +12,10 @@ using globalData::OPEN_STATUS;
 using vq::lang::getStrByID;
 
 namespace {
-constexpr const char* hostileButtons[] = {"Button_scout", "Button_rally", "Button_attack"};
+constexpr struct {
+    const char* button;
+    void (*act)(UI& asking, const TileInfo& tile);
+} hostileActs[] = {{"Button_scout", mapActions::scout}, {"Button_rally", mapActions::rally}, {"Button_attack", mapActions::attack}};
 }
 
 UI_fortress::UI_fortress(const TileInfo& fortress) : FortressScreen(fortress.position)
@@ -20,10 +23,9 @@ UI_fortress::UI_fortress(const TileInfo& fortress) : FortressScreen(fortress.pos
     openPopup("fortress.json", getStrByID(5356));
     if (const ServerListRow* server = kingdom()) widget<Image>("Image_fortress").setImage(config.dirUI.fortress + server->img);
     label("Label_kingdom").setText(getStrByID(5494) + ": " + player.serverMgr->getCountryByPos(place.kx, place.ky));
-    for (const auto& [button, act] : {std::pair("Button_scout", mapActions::scout), {"Button_rally", mapActions::rally},
-                                      {"Button_attack", mapActions::attack}}) {
+    for (const auto& [button, act] : hostileActs) {
         setEnabled(button, false);
-        onTap(button, [this, act, fortress] {
+        onTap(button, [this, act = act, fortress] {
             if (player.fortressMgr->getFortressInfo()) act(*this, fortress);    // it tells friend from foe
         });
     }
@@ -51,7 +53,7 @@ void UI_fortress::heartbeat(double)
     setLine("Label_held", 5401, heldFor());
     const bool open = battle->stateAt(player.getServerTime()) == OPEN_STATUS::OPEN;
     const bool near = isHome() && player.serverMgr->isMyPosServer(place.kx, place.ky);
-    for (const char* button : hostileButtons) setEnabled(button, open && near);
+    for (const auto& each : hostileActs) setEnabled(each.button, open && near);
 }
 
 UI_fortressInfo::UI_fortressInfo() : UI_successBox(getStrByID(5358), getStrByID(5360)) {}

@@ -3,6 +3,8 @@
 #include "scene/kingdom/mapObject.h"
 #include "ui/ui.h"
 
+struct NewBossRow;
+
 // A boss with its life and rewards. One march can fight it.
 class UI_boss : public UI
 {
