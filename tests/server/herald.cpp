@@ -1,5 +1,6 @@
 #include "server/herald.h"
 
+namespace standIn {
 namespace {
 
 // Any id has a player behind it, the same one each time.
@@ -76,3 +77,5 @@ Record Herald::savePush(const Record& operation)
             if (vq::num(state, std::size_t{0}) == vq::num(change, std::size_t{0})) state = change;
     return accept();
 }
+
+}  // namespace standIn

@@ -2,6 +2,8 @@
 
 #include "server/feature.h"
 
+namespace standIn {
+
 // Gift codes, notification states, announcements and a running boost, and what one learns of other players.
 class Herald : public Feature
 {
@@ -19,3 +21,5 @@ private:
     Record pushStates;                              // by kind of notice
     Record announcements = Record::array();
 };
+
+}  // namespace standIn
