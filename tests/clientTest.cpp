@@ -27,8 +27,11 @@ StateTest::StateTest() : wallClock(firstSecond), clockAtStart(firstSecond)
     options.writableFolder = folder.file("writable") + "/";
     fs::create_directory(options.writableFolder);
     if (const char* shape = std::getenv("SHAPE")) std::sscanf(shape, "%lfx%lf", &options.size.width, &options.size.height);
-    if (const char* language = std::getenv("LANGUAGE_ID"))
-        Settings(options.writableFolder + "settings.json").set("languageType", std::string(language));
+    if (const char* language = std::getenv("LANGUAGE_ID")) {
+        Settings settings(options.writableFolder + "settings.json");
+        settings.set("languageType", std::string(language));
+        settings.flush();
+    }
     setLogSink([this](std::string_view line) { log.emplace_back(line); });
     setErrorHandler([](const std::string& text) { ADD_FAILURE() << "not handled: " << text; });
     server.city().setClock([this] { return wallClock.load(); });

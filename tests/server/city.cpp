@@ -4,6 +4,7 @@
 #include "server/builders.h"
 #include "server/herald.h"
 #include "server/items.h"
+#include "server/lordsHero.h"
 #include "server/works.h"
 
 #include <chrono>
@@ -68,6 +69,7 @@ City::City()
     add<Items>(with);
     add<Allies>(with);
     add<Herald>(with);
+    add<LordsHero>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         return login();

@@ -12,6 +12,7 @@
 #include "ui/buildList/buildList.h"
 #include "ui/build_upgrade/build_upgrade.h"
 #include "ui/common/bufManager.h"
+#include "ui/hero/noremalHero.h"
 #include "ui/informationBuilding/informationBuilding.h"
 #include "ui/frame/fullScreenFrame.h"
 #include "ui/item/speedItem.h"
@@ -203,6 +204,7 @@ void UI_Popmenu::tapped(int index)
     if (index == OPER_SPEED && family->speeds != 0) return openInstead(make<UI_speedItem>(family->speeds));
     if (index == OPER_SPEED && plot->bInfo->showtype == showtype::mainBuilding) return openInstead(make<UI_bufManagerUI>());
     if (plot->bInfo->showtype == showtype::market && player.getAlliance()->getUnionID() == 0) return explainMarket();
+    if (plot->bInfo->showtype == showtype::courtyard) return openInstead(make<UI_noremalHero>(*plot->bInfo));
     const bool barracks = plot->bInfo->showtype == showtype::barracks;
     openInstead(nullptr);
     showNotOpenYet();
