@@ -74,7 +74,6 @@ public:
     Node* findWidget(std::string_view name) const { return layer->find(name); }
 
 protected:
-
     // --- building
     void openPage(const std::string& layout, const std::string& title, bool hideGold = false);   // full screen, back button
     void openPopup(const std::string& layout, const std::string& title);                          // dialog; no title: no close button
@@ -124,6 +123,7 @@ private:
     std::vector<std::shared_ptr<void>> parts;
     bool valid = true;
     bool released = false;
+    bool isShown = false;                       // its scene has it; the scene itself may still wait for its first frame
     bool closeWhenShown = false;
     int loadingNum = 0;
     UI* parentUI = nullptr;                     // while it is this one's child

@@ -1,6 +1,7 @@
 #include "server/herald.h"
 
 namespace standIn {
+
 namespace {
 
 // Any id has a player behind it, the same one each time.
