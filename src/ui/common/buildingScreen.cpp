@@ -6,6 +6,7 @@
 #include "player.h"
 #include "scene/city/showtype.h"
 #include "scene/scene.h"
+#include "ui/barrack/barracks.h"
 #include "ui/embassy/embassy.h"
 #include "ui/hallOfWar/hallOfWar.h"
 #include "ui/mainBuilding/mainBuilding.h"
@@ -20,6 +21,7 @@ Ref<UI> screenOf(const Building& building)
 {
     switch (building.bInfo ? building.bInfo->showtype : 0) {
     case showtype::mainBuilding: return make<UI_mainBuilding>(building);
+    case showtype::barracks: return make<UI_barracks>(building);
     case showtype::embassy: return make<UI_embassy>(building);
     case showtype::hallOfWar: return make<UI_hallOfWar>(building);
     default: return nullptr;
