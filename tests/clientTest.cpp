@@ -26,9 +26,12 @@ StateTest::StateTest() : wallClock(firstSecond), clockAtStart(firstSecond)
     options.resourceFolder = folder.file("res") + ":" RESOURCE_FOLDER;
     options.writableFolder = folder.file("writable") + "/";
     fs::create_directory(options.writableFolder);
+    if (const char* shape = std::getenv("SHAPE")) std::sscanf(shape, "%lfx%lf", &options.size.width, &options.size.height);
+    if (const char* language = std::getenv("LANGUAGE_ID"))
+        Settings(options.writableFolder + "settings.json").set("languageType", std::string(language));
     setLogSink([this](std::string_view line) { log.emplace_back(line); });
     setErrorHandler([](const std::string& text) { ADD_FAILURE() << "not handled: " << text; });
-    server.city().clock = [this] { return wallClock.load(); };
+    server.city().setClock([this] { return wallClock.load(); });
     shipServerAddress();
 }
 

@@ -2,6 +2,7 @@
 #include "engine/log.h"
 #include "engine/pictures.h"
 #include "engine/services.h"
+#include "engine/text.h"
 #include "engine/widgets.h"
 #include "temporaryFolder.h"
 
@@ -125,6 +126,33 @@ TEST_F(Drawing, FindsPicturesByTheirFallbacksAndReportsEachOnce)
     EXPECT_TRUE(pictureExists("a/4.png"));
     EXPECT_FALSE(pictureExists("a/5.png"));
     EXPECT_EQ(make<Image>("a/4.png")->size(), (Size{5, 2}));
+}
+
+TEST_F(Drawing, TextsStayInTheirArea)
+{
+    Label label("", 20);
+    label.setArea({200, 50});
+    label.setText("Two lines of twenty points fit here");
+    EXPECT_EQ(label.textSize().height, 50);
+    label.setText("A text that needs three lines of this size gets letters that are somewhat smaller");
+    EXPECT_EQ(label.lineCount(), 3);
+    EXPECT_LE(label.textSize().height, 55);
+    for (int i = 0; i < 5; ++i) label.setText(label.text() + " and goes on " + label.text());
+    EXPECT_LE(label.textSize().height, 55);
+    EXPECT_LE(label.textSize().width, 200);
+}
+
+TEST_F(Drawing, NamesFromAllOverTheWorldAreReadable)
+{
+    EXPECT_EQ(inDrawingOrder(U"ab שלום"), U"ab םולש");
+    EXPECT_NE(inDrawingOrder(U"سلام"), U"مالس") << "joined letters have forms of their own";
+    auto label = make<Label>("😀", 50);                     // keeps its own colours
+    label->setTextColor({0, 0, 255});
+    label->setPosition(50, 50);
+    root->addChild(label);
+    const Color face = at(50, 62);
+    EXPECT_GT(face.r, 150);
+    EXPECT_LT(face.b, 150);
 }
 
 TEST_F(Drawing, WrapsWordsAndChineseTexts)

@@ -73,7 +73,9 @@ void Button::setOffLook(std::string image, Color text)
 
 void Button::draw(Renderer& renderer)
 {
+    constexpr double rim = 12, edge = 20;               // beside it; above and below it together
     label->setPosition(size().width / 2, size().height / 2);
+    if (size().width > 2 * rim) label->setArea({size().width - 2 * rim, std::max(1.0, size().height - edge)});
     Image::draw(renderer);
 }
 

@@ -6,6 +6,7 @@
 #include <SDL_ttf.h>
 
 #include <algorithm>
+#include <array>
 #include <cstdint>
 #include <unordered_map>
 
@@ -36,13 +37,28 @@ constexpr Place boldFonts[] = {
     {"C:/Windows/Fonts/msyhbd.ttc", 0},
 };
 
+// For what the main font lacks: emoji, Thai, Arabic and more. Every one that is there is asked in turn.
+constexpr Place otherFonts[] = {
+    {"/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf", 0},
+    {"/usr/share/fonts/truetype/tlwg/Loma.ttf", 0},
+    {"/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf", 0},
+    {"/System/Library/Fonts/Apple Color Emoji.ttc", 0},
+    {"/System/Library/Fonts/Supplemental/Thonburi.ttc", 0},
+    {"/System/Library/Fonts/GeezaPro.ttc", 0},
+    {"C:/Windows/Fonts/seguiemj.ttf", 0},
+    {"C:/Windows/Fonts/tahoma.ttf", 0},
+    {"/system/fonts/NotoColorEmoji.ttf", 0},
+    {"/system/fonts/NotoSansThai-Regular.ttf", 0},
+    {"/system/fonts/NotoNaskhArabic-Regular.ttf", 0},
+};
+
 constexpr int measuringSize = 1000;
 
-// One weight of the font, in the size last used.
+// One font file, in the size last used.
 struct Face {
     TTF_Font* font = nullptr;
     int size = 0, outline = 0;
-    std::unordered_map<char32_t, float> advances;
+    bool pictures = false;                      // colour emoji: they come in one size and keep their colours
 
     void use(int pixels, int outlinePixels)
     {
@@ -83,12 +99,35 @@ Face makeFace(bool bold)
     return face;
 }
 
-Face& faceOf(bool bold)
+Face& mainFace(bool bold)
 {
     static Face regular = makeFace(false);
     if (!bold) return regular;
     static Face heavy = makeFace(true);
     return heavy;
+}
+
+using OtherFaces = std::array<Face, std::size(otherFonts)>;
+
+OtherFaces openOthers()
+{
+    OtherFaces faces;
+    for (std::size_t i = 0; i < faces.size(); ++i) {
+        faces[i] = {TTF_OpenFontIndex(otherFonts[i].file, measuringSize, otherFonts[i].index), measuringSize};
+        faces[i].pictures = faces[i].font && TTF_FontHeight(faces[i].font) < measuringSize / 2;
+    }
+    return faces;
+}
+
+Face& faceOf(char32_t character, bool bold)
+{
+    Face& usual = mainFace(bold);
+    if (!usual.font || TTF_GlyphIsProvided32(usual.font, character)) return usual;
+    static OtherFaces others = openOthers();
+    for (Face& face : others) {
+        if (face.font && TTF_GlyphIsProvided32(face.font, character)) return face;
+    }
+    return usual;
 }
 
 struct Bitmap {
@@ -148,18 +187,36 @@ TextBlock::Drawn drawGlyph(Textures& textures, Face& face, char32_t character, i
     return result;
 }
 
+constexpr double emojiWidth = 1.1, emojiAdvance = 1.2, emojiTop = 0.95;   // in ems
+
+TextBlock::Drawn drawEmoji(Textures& textures, Face& face, char32_t character, int pixelSize)
+{
+    TextBlock::Drawn result;
+    const Bitmap bitmap = render(face, character, measuringSize, 0);
+    if (!bitmap.surface) return result;
+    const int width = std::max(1, static_cast<int>(emojiWidth * pixelSize));
+    SDL_Surface* small = shrink(bitmap.surface, width, std::max(1, width * bitmap.surface->h / bitmap.surface->w));
+    result = {textures.add(small), static_cast<float>((emojiAdvance - emojiWidth) / 2 * pixelSize),
+              static_cast<float>(emojiTop * pixelSize), true};
+    SDL_FreeSurface(small);
+    SDL_FreeSurface(bitmap.surface);
+    return result;
+}
+
 }  // namespace
 
 double advanceOf(char32_t character, bool bold)
 {
-    Face& face = faceOf(bold);
-    if (!face.font) return 0.5;
-    const auto known = face.advances.find(character);
-    if (known != face.advances.end()) return known->second;
+    static std::unordered_map<char32_t, float> advances[2];
+    const auto [known, isNew] = advances[bold].try_emplace(character, 0.5f);
+    if (!isNew) return known->second;
+    Face& face = faceOf(character, bold);
+    if (!face.font) return known->second;
+    if (face.pictures) return known->second = emojiAdvance;
     face.use(measuringSize, 0);
     int advance = measuringSize / 2;
     TTF_GlyphMetrics32(face.font, character, nullptr, nullptr, nullptr, nullptr, &advance);
-    return face.advances[character] = static_cast<float>(advance) / measuringSize;
+    return known->second = static_cast<float>(advance) / measuringSize;
 }
 
 const TextBlock::Drawn& drawnGlyph(Textures& textures, char32_t character, bool bold, int pixelSize, int outline)
@@ -172,8 +229,10 @@ const TextBlock::Drawn& drawnGlyph(Textures& textures, char32_t character, bool 
                               | std::uint64_t(outline) << 1 | std::uint64_t(bold);
     const auto known = glyphs.find(key);
     if (known != glyphs.end()) return known->second;
-    Face& face = faceOf(bold);
-    return glyphs[key] = face.font ? drawGlyph(textures, face, character, pixelSize, outline) : TextBlock::Drawn{};
+    Face& face = faceOf(character, bold);
+    if (!face.font) return glyphs[key];
+    if (!face.pictures) return glyphs[key] = drawGlyph(textures, face, character, pixelSize, outline);
+    return glyphs[key] = outline > 0 ? TextBlock::Drawn{} : drawEmoji(textures, face, character, pixelSize);
 }
 
 }  // namespace engine

@@ -41,6 +41,7 @@ void Image::setSlice(Slice slice_)
 void Image::setSize(Size size)
 {
     ownSize = true;
+    given = size;
     Node::setSize(size);
 }
 
@@ -52,6 +53,7 @@ void Image::copyTo(Node& copy) const
     other.picture = picture;
     other.slice = slice;
     other.ownSize = ownSize;
+    other.given = given;
 }
 
 void Image::draw(Renderer& renderer)

@@ -46,6 +46,7 @@ void Label::setOutline(Color color, double width)
 
 void Label::setArea(Size area_)
 {
+    if (area == area_) return;
     area = area_;
     layOut();
 }
@@ -70,7 +71,8 @@ int Label::lineCount() const
 void Label::layOut()
 {
     const double alignment = align == Align::left ? 0 : align == Align::centre ? 0.5 : 1;
-    *block = TextBlock(content, {points, bold, area.width, alignment});
+    const TextBlock::Style style{points, bold, area.width, alignment};
+    *block = fixedArea() && area.height > 0 ? TextBlock::fitted(content, style, area.height) : TextBlock(content, style);
     setSize({area.width > 0 ? area.width : block->width(), area.height > 0 ? area.height : block->height()});
 }
 
@@ -90,12 +92,21 @@ void Label::copyTo(Node& copy) const
     other.valign = valign;
 }
 
+double Label::lowestLine() const
+{
+    const double room = size().height - block->height();
+    return valign == VAlign::top ? room : valign == VAlign::middle ? room / 2 : 0;
+}
+
+Rect Label::caret() const
+{
+    constexpr double width = 2;
+    return {block->end().x + 1, block->end().y + lowestLine(), width, points * 1.2};
+}
+
 void Label::draw(Renderer& renderer)
 {
-    if (content.empty()) return;
-    const double room = size().height - block->height();
-    const double y = valign == VAlign::top ? room : valign == VAlign::middle ? room / 2 : 0;
-    renderer.text(*block, {0, y}, colour, outlineColour, outlineWidth);
+    if (!content.empty()) renderer.text(*block, {0, lowestLine()}, colour, outlineColour, outlineWidth);
 }
 
 }  // namespace engine

@@ -21,30 +21,6 @@ bool isDrawing(const std::string& file)
     return file.ends_with(".svg");
 }
 
-// Averages whole blocks: sharper than letting the graphics chip pick single pixels.
-SDL_Surface* shrink(SDL_Surface* picture, int width, int height)
-{
-    SDL_Surface* result = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
-    for (int y = 0; result && y < height; ++y) {
-        const int top = y * picture->h / height, bottom = std::max(top + 1, (y + 1) * picture->h / height);
-        for (int x = 0; x < width; ++x) {
-            const int left = x * picture->w / width, right = std::max(left + 1, (x + 1) * picture->w / width);
-            unsigned sum[4] = {0, 0, 0, 0};
-            for (int sy = top; sy < bottom; ++sy) {
-                auto* pixel = static_cast<const Uint8*>(picture->pixels) + sy * picture->pitch + left * 4;
-                for (int sx = left; sx < right; ++sx, pixel += 4) {
-                    for (int i = 0; i < 3; ++i) sum[i] += static_cast<unsigned>(pixel[i]) * pixel[3];
-                    sum[3] += pixel[3];
-                }
-            }
-            Uint8* target = static_cast<Uint8*>(result->pixels) + y * result->pitch + x * 4;
-            for (int i = 0; i < 3; ++i) target[i] = static_cast<Uint8>(sum[3] ? sum[i] / sum[3] : 0);
-            target[3] = static_cast<Uint8>(sum[3] / static_cast<unsigned>((bottom - top) * (right - left)));
-        }
-    }
-    return result;
-}
-
 SDL_Surface* asRgba(SDL_Surface* picture)
 {
     if (!picture || picture->format->format == SDL_PIXELFORMAT_RGBA32) return picture;

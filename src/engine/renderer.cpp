@@ -272,7 +272,7 @@ void Renderer::glyphs(const TextBlock& text, Vec lowerLeft, Color color, double 
     const bool upright = place.b == 0 && place.c == 0 && place.a > 0 && place.d < 0 && std::abs(wanted - pixelSize) < 0.51;
 
     const auto& drawn = text.drawn(*textures, pixelSize, outline);
-    const std::uint32_t mix = mixed(color);
+    const std::uint32_t mix = mixed(color), plain = mixed({255, 255, 255, color.a});
     for (std::size_t i = 0; i < drawn.size(); ++i) {
         const TextBlock::Drawn& glyph = *drawn[i];
         if (!glyph.region) continue;
@@ -285,7 +285,8 @@ void Renderer::glyphs(const TextBlock& text, Vec lowerLeft, Color color, double 
             step = 1 / place.a;
         }
         const double width = glyph.region.width * step, height = glyph.region.height * step;
-        quad(glyph.region, {x + glyph.left * step, y + glyph.top * step - height, width, height}, mix);
+        quad(glyph.region, {x + glyph.left * step, y + glyph.top * step - height, width, height},
+             glyph.coloured ? plain : mix);
     }
 }
 

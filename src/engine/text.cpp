@@ -7,7 +7,14 @@ namespace engine {
 namespace {
 
 constexpr double lineHeight = 1.25;     // in ems
+constexpr char32_t ellipsis = U'…';
 constexpr double baseline = 0.27;       // above the line's lower edge: capitals and Chinese characters look centred
+
+// Marks that only tell how their neighbours look, such as between the parts of an emoji.
+bool isInvisible(char32_t c)
+{
+    return (c >= 0x200B && c < 0x2010) || (c >= 0xFE00 && c < 0xFE10) || (c >= 0x1F3FB && c < 0x1F400) || c == 0xFEFF;
+}
 
 // Broken bytes become a question mark.
 std::u32string decode(std::string_view text)
@@ -25,6 +32,7 @@ std::u32string decode(std::string_view text)
             ++read;
         }
         if (more < 0 || read < more) character = U'?';
+        if (isInvisible(character)) continue;
         if (character >= U' ' || character == U'\n') result.push_back(character);
         else if (character == U'\t') result.push_back(U' ');
     }
@@ -40,7 +48,7 @@ bool contains(std::u32string_view set, char32_t character)
 bool breaksBetween(char32_t before, char32_t after)
 {
     if (before == U' ' || before == U'-') return after != U' ';
-    const auto isIdeograph = [](char32_t c) { return c >= 0x2E80 && !(c >= 0xFE00 && c < 0xFE10); };
+    const auto isIdeograph = [](char32_t c) { return c >= 0x2E80; };
     if (!isIdeograph(before) && !isIdeograph(after)) return false;
     return !contains(U"，。、！？；：）】》」』”’％,.!?;:)]%…", after) && !contains(U"（【《「『“‘([", before);
 }
@@ -54,7 +62,8 @@ TextBlock::TextBlock(std::string_view text, const Style& style) : form(style)
         double width;
     };
     const std::u32string characters = decode(text);
-    const auto advance = [&](std::size_t i) { return advanceOf(characters[i], form.bold) * form.points; };
+    const auto widthOf = [&](char32_t character) { return advanceOf(character, form.bold) * form.points; };
+    const auto advance = [&](std::size_t i) { return widthOf(characters[i]); };
     std::vector<Line> rows;
     std::size_t from = 0, lastBreak = 0;
     double width = 0, widthAtBreak = 0;
@@ -78,6 +87,7 @@ TextBlock::TextBlock(std::string_view text, const Style& style) : form(style)
             if (lastBreak <= from) {            // a word longer than the line
                 lastBreak = i;
                 widthAtBreak = width;
+                brokenWord = true;
             }
             endLine(lastBreak, widthAtBreak);
             width -= widthAtBreak;
@@ -88,19 +98,53 @@ TextBlock::TextBlock(std::string_view text, const Style& style) : form(style)
     }
     if (!characters.empty()) endLine(characters.size(), width);
 
+    const bool cut = form.lines > 0 && std::ssize(rows) > form.lines;
+    if (cut) {
+        rows.resize(form.lines);
+        Line& last = rows.back();
+        while (last.to > last.from && (characters[last.to - 1] == U' ' || last.width + widthOf(ellipsis) > form.width)) {
+            last.width -= advance(--last.to);
+        }
+    }
     lineCount = static_cast<int>(rows.size());
-    for (const Line& row : rows) widest = std::max(widest, row.width);
+    std::vector<std::u32string> lines;
+    for (Line& row : rows) {
+        const std::u32string line = characters.substr(row.from, row.to - row.from);
+        lines.push_back(inDrawingOrder(cut && &row == &rows.back() ? line + ellipsis : line));
+        if (lines.back() != line) {                     // joined letters are narrower
+            row.width = 0;
+            for (const char32_t character : lines.back()) row.width += widthOf(character);
+        }
+        widest = std::max(widest, row.width);
+    }
     const double room = form.width > 0 ? form.width : widest;
     placed.reserve(characters.size());
     double y = height();
-    for (const Line& row : rows) {
+    lastPen = {room * form.alignment, -lineHeight * form.points / 2};
+    for (std::size_t i = 0; i < rows.size(); ++i) {
         y -= lineHeight * form.points;
-        double x = (room - row.width) * form.alignment;
-        for (std::size_t i = row.from; i < row.to; ++i) {
-            if (characters[i] != U' ') {
-                placed.push_back({characters[i], static_cast<float>(x), static_cast<float>(y + baseline * form.points)});
+        double x = (room - rows[i].width) * form.alignment;
+        for (const char32_t character : lines[i]) {
+            if (character != U' ') {
+                placed.push_back({character, static_cast<float>(x), static_cast<float>(y + baseline * form.points)});
             }
-            x += advance(i);
+            x += widthOf(character);
+        }
+        lastPen = {x, y};
+    }
+}
+
+TextBlock TextBlock::fitted(std::string_view text, Style style, double height)
+{
+    constexpr double smallest = 2.0 / 3, step = 0.95, belowLetters = 0.25;
+    const double least = style.points * smallest;
+    for (;; style.points *= step) {
+        TextBlock block(text, style);
+        const double room = height + belowLetters * style.points;
+        if (!block.brokenWord && (block.lineCount <= 1 || block.height() <= room)) return block;
+        if (style.points * step < least) {
+            style.lines = std::max(1, static_cast<int>(room / (lineHeight * style.points)));
+            return block.lineCount > style.lines ? TextBlock(text, style) : block;
         }
     }
 }

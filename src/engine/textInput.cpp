@@ -1,5 +1,6 @@
 #include "engine/app.h"
 #include "engine/notify.h"
+#include "engine/renderer.h"
 #include "engine/widgets.h"
 
 #include <SDL.h>
@@ -89,6 +90,10 @@ void TextInput::open()
     if (opened) opened->close();
     if (!running() || opened) return;                   // the other field's handler may have changed everything
     opened = this;
+    constexpr double blink = 0.5;
+    caretShows = true;
+    cancelTimer(blinking);
+    blinking = every(blink, [this] { caretShows = !caretShows; });
     if (hasKeyboard()) showKeyboardAt(parent() ? *parent() : *this);
 }
 
@@ -97,6 +102,7 @@ void TextInput::close()
     if (!isOpen()) return;
     const Ref<Node> self = this;
     opened = nullptr;
+    cancelTimer(blinking);
     if (hasKeyboard()) SDL_StopTextInput();
     notify(finished, content);
 }
@@ -107,6 +113,17 @@ void TextInput::exited()
     if (!isOpen()) return;
     opened = nullptr;
     if (hasKeyboard()) SDL_StopTextInput();
+}
+
+void TextInput::draw(Renderer& renderer)
+{
+    constexpr Color lit{230, 160, 40};
+    const auto* label = dynamic_cast<Label*>(parent());
+    if (!isOpen() || !label) return;
+    const Vec corner = position();
+    renderer.fill({-corner.x, -corner.y, label->size().width, 3}, lit);
+    const Rect caret = label->caret();
+    if (caretShows) renderer.fill({caret.x - corner.x, caret.y - corner.y, caret.width, caret.height}, label->textColor());
 }
 
 void TextInput::typed(std::string_view text)

@@ -17,6 +17,9 @@ struct Region {
     explicit operator bool() const { return texture != nullptr; }
 };
 
+// A smaller copy of an RGBA picture. Averages whole blocks: sharper than letting the graphics chip pick single pixels.
+SDL_Surface* shrink(SDL_Surface* picture, int width, int height);
+
 // Small pictures and glyphs share a few large textures, so that most of a frame is drawn at once.
 class Textures
 {

@@ -31,6 +31,9 @@ public:
     void setSlice(Slice slice);                         // nine-patch
     void setSize(Size size) override;
     using Node::setSize;
+    const Slice& border() const { return slice; }
+    Size box() const { return ownSize ? given : size(); }   // the size that it was given, also once a picture is fitted in
+    void fit(Size drawn) { Node::setSize(drawn); }      // the present picture's size within the box
 
 protected:
     Ref<Node> emptyCopy() const override { return make<Image>(); }
@@ -43,6 +46,7 @@ private:
     std::shared_ptr<const Picture> picture;
     Slice slice;
     bool ownSize = false;
+    Size given;
 };
 
 // A container with an optional colour or picture below its children. With touch switched on and sized to the screen it
@@ -66,7 +70,8 @@ private:
 enum class Align { left, centre, right };
 enum class VAlign { top, middle, bottom };
 
-// Text. Without an area it is as large as its text; with one it wraps inside it.
+// Text. Without an area it is as large as its text; with one it wraps inside it, and what is too long for it gets
+// smaller letters and at last an ellipsis.
 class Label : public Node
 {
 public:
@@ -87,6 +92,7 @@ public:
     void setAlign(Align horizontal, VAlign vertical = VAlign::middle);
     Size textSize() const;
     int lineCount() const;
+    Rect caret() const;                                 // behind the last character, in this label's points
 
 protected:
     Ref<Node> emptyCopy() const override { return make<Label>(); }
@@ -95,6 +101,7 @@ protected:
 
 private:
     void layOut();
+    double lowestLine() const;
     std::unique_ptr<TextBlock> block;
     std::string content;
     double points = 22;
@@ -215,7 +222,7 @@ private:
     double margin = 0;
 };
 
-// Text from the keyboard. Draws nothing itself: a label shows the text (see vq/editbox).
+// Text from the keyboard. The label that holds the field shows the text; the field adds a caret while it is open.
 enum class InputMode { any, numbers, password };
 
 class TextInput : public Node
@@ -242,11 +249,14 @@ public:
 protected:
     Ref<Node> emptyCopy() const override { return make<TextInput>(); }
     void copyTo(Node& copy) const override;
+    void draw(Renderer&) override;
 
 private:
     std::string content;
     InputMode inputMode = InputMode::any;
     int limit = 0;
+    int blinking = 0;                                   // the timer of the caret
+    bool caretShows = false;
     std::function<void(const std::string&)> changed, finished;
 };
 

@@ -186,4 +186,12 @@ void sendOperation(int channel, int type, Record fields, ReplyFn callback)
     httpCmdSequence.send(operation(channel, type, std::move(fields), std::move(callback)));
 }
 
+HttpCmd worldCommand(int type, std::int64_t kingdom, Record fields, ReplyFn callback)
+{
+    fields["type"] = type;
+    const ServerListRow* const server = kingdom != 0 ? player.serverMgr->getServerBySid(kingdom) : nullptr;
+    return {.cmd = config.server.cmdWorld, .data = std::move(fields), .callback = std::move(callback),
+            .url = server ? server->url : std::string()};
+}
+
 }  // namespace vq

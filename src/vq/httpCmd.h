@@ -53,4 +53,7 @@ extern HttpCmdSequence httpCmdSequence;
 HttpCmd operation(int channel, int type, Record fields = Record::object(), ReplyFn callback = {});
 void sendOperation(int channel, int type, Record fields = Record::object(), ReplyFn callback = {});
 
+// The world request {type, fields...} to the server of a kingdom; 0: of the player's own.
+HttpCmd worldCommand(int type, std::int64_t kingdom, Record fields = Record::object(), ReplyFn callback = {});
+
 }  // namespace vq

@@ -41,6 +41,21 @@ template <class Items> void adaptEach(const Items& items)
     for (const Ref<Node>& item : items) uiAdaption(*item);
 }
 
+// The pages stand side by side at the view's new width already; only their content is left to adapt.
+void adaptPages(PageView& view)
+{
+    adaptEach(view.pages());
+    view.setSize(view.size());
+}
+
+bool isBackground(const Node& node)
+{
+    constexpr double large = 480;
+    const auto* image = dynamic_cast<const Image*>(&node);
+    return image && image->border() != Slice{} && image->children().empty() &&
+           (image->size().width >= 2 * image->size().height || image->size().width >= large);
+}
+
 void adaptScroll(ScrollView& view, Size inner)
 {
     adaptEach(view.inner().children());
@@ -69,7 +84,7 @@ void uiAdaption(Node& root)
         // Lists and views go by what they are: a forgotten tag must not scale the container that they scroll.
         if (child->tag() == FRAME) uiFrameAdaption(*child);
         else if (auto* list = dynamic_cast<ListView*>(child.get())) adaptEach(list->items());
-        else if (auto* pages = dynamic_cast<PageView*>(child.get())) adaptEach(pages->pages());
+        else if (auto* pages = dynamic_cast<PageView*>(child.get())) adaptPages(*pages);
         else if (scroll) adaptScroll(*scroll, inner);
         else if (!dynamic_cast<MapView*>(child.get())) uiContentAdaption(*child);
     }
@@ -99,18 +114,20 @@ void uiContentAdaption(Node& content)
         const auto* label = dynamic_cast<Label*>(child.get());
         const double horizontal = label && label->fixedArea() ? RA_scaleX : RA_scale;
         child->setScale(child->scaleX() * horizontal, child->scaleY() * RA_scale);
+        if (isBackground(*child))
+            child->setSize(child->size().width * RA_scaleX / RA_scale, child->size().height * RA_scaleY / RA_scale);
     }
 }
 
 void fitImage(Image& image, const std::string& path)
 {
-    const Size box = image.size();
+    const Size box = image.box();
     image.setImage(path);
     const Size whole = image.pictureSize();
     const Rect part = paintedArea(path);
     if (part.width <= 0 || part.height <= 0) return;
     const double share = std::min(box.width / part.width, box.height / part.height);
-    image.setSize(whole.width * share, whole.height * share);
+    image.fit({whole.width * share, whole.height * share});
     image.setAnchor((part.x + part.width / 2) / whole.width, (part.y + part.height / 2) / whole.height);
 }
 
@@ -147,6 +164,12 @@ Ref<EditboxCtrl> labelBind2EditBox(Label& label, bool password)
         if (touch.ended()) control->open();
     });
     return control;
+}
+
+void EditboxCtrl::open()
+{
+    field->open();
+    if (field->isOpen() && field->text().empty()) label->setText("");   // the default text makes room for the caret
 }
 
 void EditboxCtrl::typed(const std::string& text)

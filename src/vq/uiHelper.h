@@ -20,6 +20,8 @@ void init(engine::Size visible);
 //   child of the root   -99 frame    -999 list or page view    -998 scroll view    any other: content
 //   piece of a frame    -91 wider    -92 taller    -93 corner    -94 turned a quarter    -99 enlarged by the larger factor
 //                       -100 resized instead of scaled    any other: stretched both ways
+// Pieces of content keep their proportions, save the backgrounds (stretched pictures that are wide or large, without
+// children), which grow with the places of what lies on them. What must hold together goes into one node.
 void uiAdaption(engine::Node& root);
 void uiFrameAdaption(engine::Node& frame);
 void uiContentAdaption(engine::Node& content);
@@ -27,7 +29,7 @@ void uiContentAdaption(engine::Node& content);
 // Press feedback of an image that serves as a button: tint while pressed, the click on release.
 void btnImgTouched(const engine::Touch& touch, const std::string& sound = "button.wav");
 
-// What is painted of a picture fills the image's box in its own proportions; a clear border may reach over it. Once an image.
+// What is painted of a picture fills the image's box in its own proportions; a clear border may reach over it.
 void fitImage(engine::Image& image, const std::string& path);
 void playSound(const std::string& name);   // "button.wav": a file of the sound folder
 
@@ -46,7 +48,7 @@ public:
     void setOnChangedHandle(std::function<void(const std::string&)> function) { onChanged = std::move(function); }
     void addEditCallBack(std::function<void()> function) { onEdited = std::move(function); }
     void addTypingCallBack(std::function<void(const std::string&)> function) { onTyping = std::move(function); }
-    void open() { field->open(); }
+    void open();
 
 private:
     friend engine::Ref<EditboxCtrl> labelBind2EditBox(engine::Label& label, bool password);

@@ -1,6 +1,13 @@
 #include "server/city.h"
 
+#include "server/allies.h"
+#include "server/builders.h"
+#include "server/items.h"
+#include "server/works.h"
+
 #include <chrono>
+
+using namespace standIn;
 
 namespace {
 
@@ -49,40 +56,61 @@ Record newCity()
 
 }  // namespace
 
-City::City() : clock(present), login_(newCity()) {}
+City::City()
+{
+    city.login = newCity();
+    city.clock = present;
+    auto shared = std::make_unique<Works>(city);
+    const Surroundings with{city, *shared, answers};
+    features.push_back(std::move(shared));
+    add<Builders>(with);
+    add<Items>(with);
+    add<Allies>(with);
+    answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
+        city.login["name"] = vq::text(operation, "name");
+        return login();
+    };
+}
+
+City::~City() = default;
+
+template <class T> void City::add(const Surroundings& with)
+{
+    features.push_back(std::make_unique<T>(with));
+}
+
+void City::furnish()
+{
+    for (const auto& feature : features) feature->furnish();
+}
 
 Record City::login() const
 {
-    Record reply = login_;
-    reply["systime"] = clock();
-    builders.putCountdown(reply, clock());
+    Record reply = city.login;
+    reply["systime"] = city.now();
+    for (const auto& feature : features) feature->addTo(reply);
     return reply;
 }
 
-Record City::command(const std::string& command, const std::map<std::string, std::string>&)
+Record City::command(const std::string& command, const Record& fields)
 {
     if (command == "action/login" || command == "action/create") return login();
     if (command == "action/checkname") return {{"result", 0}, {"text", "0"}};
-    return {{"result", 0}};
+    if (command != "action/world") return accept();
+    const auto answer = answers.world.find(vq::num(fields, "type"));
+    return answer == answers.world.end() ? accept() : answer->second(fields);
 }
 
 Record City::operation(const Record& operation)
 {
-    const auto channel = vq::num(operation, "channel");
-    const auto type = vq::num(operation, "type");
-    if (channel == 22 && type == 5) {  // the player has chosen his name
-        login_["name"] = vq::text(operation, "name");
-        return login();
-    }
-    if (channel == 1) return builders.build(operation, clock());
-    if (channel == 13 && type == 1) return builders.buyItem(operation);
-    if (channel == 14 && type == 1) return builders.useItem(operation, clock());
-    return {{"result", 0}};
+    for (const auto& feature : features) feature->pass();
+    const auto answer = answers.operations.find({vq::num(operation, "channel"), vq::num(operation, "type")});
+    return answer == answers.operations.end() ? accept() : answer->second(operation);
 }
 
 Record City::takeHeart()
 {
-    Record heart = std::exchange(changes, Record::object());
-    heart["systime"] = clock();
+    Record heart = std::exchange(city.changes, Record::object());
+    heart["systime"] = city.now();
     return heart;
 }

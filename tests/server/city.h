@@ -1,32 +1,33 @@
 #pragma once
 
-#include "server/builders.h"
-#include "vq/record.h"
+#include "server/feature.h"
 
-#include <cstdint>
-#include <functional>
-#include <map>
+#include <memory>
 #include <string>
+#include <vector>
 
 // One small city in memory: what the stand-in server answers when no test says otherwise. It lets one play, and keeps
-// only as many rules as that needs.
+// only as many rules as that needs. Each feature answers for itself (feature.h).
 class City
 {
 public:
     City();
+    ~City();
     City(const City&) = delete;
     City& operator=(const City&) = delete;
 
-    Record& state() { return login_; }      // the login record; tests change its fields before a login
-    Record login() const;                   // with the present server time
-    std::function<std::int64_t()> clock;    // server time in whole seconds
+    Record& state() { return city.login; }          // the login record; tests change its fields before a login
+    Record login() const;                           // with the present server time
+    void setClock(std::function<std::int64_t()> clock) { city.clock = std::move(clock); }
+    void furnish();                                 // for ./run: more to play with than tests want
 
-    Record command(const std::string& command, const std::map<std::string, std::string>& fields);
+    Record command(const std::string& command, const Record& fields);
     Record operation(const Record& operation);
-    Record takeHeart();                     // what changed since the last reply
+    Record takeHeart();                             // what changed since the last reply
 
 private:
-    Record login_;
-    Record changes = Record::object();
-    Builders builders{login_, changes};
+    template <class T> void add(const standIn::Surroundings& with);
+    standIn::CityRecord city;
+    standIn::Answers answers;
+    std::vector<std::unique_ptr<standIn::Feature>> features;
 };

@@ -33,7 +33,8 @@ struct Script {
 
 GameServer::Post readPost(const httplib::Request& request)
 {
-    GameServer::Post post{request.path.substr(1), {}, request.body};
+    const std::size_t command = std::min(request.path.find("action/"), request.path.size());
+    GameServer::Post post{request.path.substr(command), request.path.substr(1, command - 1), {}, request.body};
     for (const auto& [name, value] : request.params) post.fields[name] = value;
     return post;
 }
@@ -74,7 +75,11 @@ struct GameServer::Parts {
     Record answer(const Post& post)
     {
         if (auto scripted = commands.next(post.command)) return *scripted;
-        if (post.command != "action/operation") return city.command(post.command, post.fields);
+        if (post.command != "action/operation") {
+            Record fields = post.fields;
+            fields["path"] = post.path;
+            return city.command(post.command, fields);
+        }
         Record result{{"result", 0}};
         for (const Record& operation : operationsOf(post)) {
             const Operation key(vq::num(operation, "channel"), vq::num(operation, "type"));
@@ -83,6 +88,9 @@ struct GameServer::Parts {
         }
         return result;
     }
+
+    // An operation that comes again under its number was answered, but the answer got lost: nothing happens twice.
+    std::string answeredPost, givenAnswer;
 
     void onPost(const httplib::Request& request, httplib::Response& response)
     {
@@ -100,11 +108,19 @@ struct GameServer::Parts {
             response.set_content(*std::exchange(rawText, std::nullopt), "text/plain");
             return;
         }
+        const bool numbered = post.fields.contains("RID");
+        if (numbered && post.body == answeredPost) return response.set_content(givenAnswer, "application/json");
+        if (post.command == "action/world") {       // no state rides on these: some are asked beside the queue
+            response.set_content(answer(post).dump(), "application/json");
+            return;
+        }
         Record reply{{"rst", answer(post)}};
         Record changes = city.takeHeart();
         if (!heart.is_null()) changes.update(std::exchange(heart, nullptr));
         if (!changes.empty()) reply["heart"] = changes;
-        response.set_content(reply.dump(), "application/json");
+        answeredPost = numbered ? post.body : std::string();
+        givenAnswer = reply.dump();
+        response.set_content(givenAnswer, "application/json");
     }
 
     void onGet(const httplib::Request& request, httplib::Response& response)

@@ -18,6 +18,7 @@ class GameServer
 public:
     struct Post {
         std::string command;                        // "action/operation"
+        std::string path;                           // what stands before it; the address of a kingdom
         std::map<std::string, std::string> fields;  // decoded form fields
         std::string body;                           // as it came
     };

@@ -1,3 +1,4 @@
+#include "server/city.h"
 #include "server/gameServer.h"
 
 #include <csignal>
@@ -13,7 +14,8 @@ int main(int count, char** words)
     sigaddset(&ends, SIGTERM);
     sigprocmask(SIG_BLOCK, &ends, nullptr);  // before the server's threads start: they inherit it
 
-    const GameServer server(count > 1 ? std::atoi(words[1]) : 0);
+    GameServer server(count > 1 ? std::atoi(words[1]) : 0);
+    server.city().furnish();
     if (server.port() == 0) {
         std::fprintf(stderr, "port %s is taken\n", words[1]);
         return 1;

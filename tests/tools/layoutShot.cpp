@@ -1,8 +1,10 @@
-// Draws layouts as a player sees them, in both screen sizes:
-//     layoutShot FOLDER [LAYOUT...]      writes FOLDER/LAYOUT-640x960.png and -720x1280.png; no layout given: all
+// Draws layouts as a player sees them, with English texts, on four shapes of screen:
+//     layoutShot FOLDER [LAYOUT...]      writes FOLDER/LAYOUT-540x1170.png and so on; no layout given: all
 #include "engine/app.h"
 #include "engine/layout.h"
 #include "engine/log.h"
+#include "engine/services.h"
+#include "vq/gameDataLoader.h"
 #include "vq/lang.h"
 #include "vq/uiHelper.h"
 
@@ -29,8 +31,11 @@ int main(int count, char** words)
     }
     fs::create_directories(target);
     int failures = 0;
-    for (const engine::Size size : {engine::Size{640, 960}, engine::Size{720, 1280}}) {
+    const std::string english = vq::lang::fileOf(vq::lang::English);
+    engine::setLayoutTexts([](int id) { return vq::lang::getStrByID(id); });
+    for (const engine::Size size : {engine::Size{540, 1170}, {640, 960}, {720, 1280}, {768, 1024}}) {
         engine::App app({.size = size, .headless = true, .resourceFolder = RESOURCE_FOLDER});
+        vq::lang::setTexts(vq::gameDataLoader::readLanguage(engine::readFile(english).value_or(""), english));
         vq::uiHelper::init(size);
         for (const std::string& name : layouts) {
             auto root = engine::make<engine::Node>();

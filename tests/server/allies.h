@@ -1,0 +1,22 @@
+#pragma once
+
+#include "server/feature.h"
+
+namespace standIn {
+
+// The alliance that the player of ./run belongs to (channel 16). Tests start without one, or script it.
+class Allies : public Feature
+{
+public:
+    explicit Allies(const Surroundings& with);
+    void furnish() override;
+
+private:
+    Record counters() const;                        // defence, war, applicants, help, gifts, joinable fights
+    Record memberRows() const;
+
+    CityRecord& city;
+    Record base = Record::array();                  // the row of the alliance; empty: none
+};
+
+}  // namespace standIn

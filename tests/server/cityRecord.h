@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/services.h"
+#include "vq/gameData.h"
+#include "vq/record.h"
+#include "vq/tables/columns.h"
+#include "vq/tables/tableReader.h"
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+
+namespace standIn {
+
+// A table as the game's files have it, read at its first use: the client has found its files by then.
+template <class Row> class RuleTable
+{
+public:
+    explicit RuleTable(std::string name_) : name(std::move(name_)) {}
+    const Table<Row>* operator->() const { return &**this; }
+    const Table<Row>& operator*() const
+    {
+        const std::string path = "data/" + name + ".tab";
+        if (!table) table.emplace(name, vq::readRows<Row>(engine::readFile(path).value_or(""), path));
+        return *table;
+    }
+
+private:
+    std::string name;
+    mutable std::optional<Table<Row>> table;
+};
+
+// What the stand-in server knows about its player, as a login tells it, and what has changed since the last reply. All
+// features work on it.
+class CityRecord
+{
+public:
+    Record login;
+    Record changes = Record::object();              // the next heart
+    std::function<std::int64_t()> clock;            // server time in whole seconds
+    std::int64_t now() const { return clock(); }
+
+    void set(const std::string& field, Record value);           // and tells the client
+    void add(const std::string& field, std::int64_t by) { set(field, std::max<std::int64_t>(stock(field) + by, 0)); }
+    std::int64_t stock(const std::string& field) const { return vq::num(login, field); }     // "gold", "food", ...
+
+    std::int64_t owned(std::int64_t item) const;
+    void changeItem(std::int64_t item, std::int64_t by);
+    bool payGold(std::int64_t price);                           // false: too few diamonds, and nothing is taken
+    bool pay(const std::vector<std::int64_t>& costs);           // silver to mine of a cost list, all or nothing
+    // As a finish at once counts: what is missing of `costs`, the time and `extra` are paid in diamonds.
+    bool payNow(const std::vector<std::int64_t>& costs, std::int64_t seconds, std::int64_t extra = 0);
+    void earn(std::int64_t exp, std::int64_t power);            // a level more when there is enough
+
+    Record* building(int area, std::int64_t plot);              // [kind, level, plot]; none: nullptr
+    std::int64_t highest(std::int64_t kind) const;              // level of the best building of a kind; none: 0
+
+private:
+    RuleTable<HeroLvRow> levels{"HeroLv"};
+};
+
+const char* buildingsOf(int area);                              // the field that lists them
+inline Record refuse(int result) { return {{"result", result}}; }
+inline Record accept() { return {{"result", 0}}; }
+
+// As notice.tab explains them for most operations.
+enum Refusal { NO_RESOURCES = 1, NO_DIAMONDS, NOT_ALLOWED, NO_ITEM, BUSY };
+
+}  // namespace standIn
