@@ -11,6 +11,7 @@
 #include "ui/barrack/soldierTrain.h"
 #include "ui/item/speedItem.h"
 #include "vq/lang.h"
+#include "vq/text.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -136,11 +137,12 @@ TEST_F(BarracksTest, OnlySoldiersInTheCityCanBeDismissed)
     tap("ImageView_property");
     step(200ms);
     look("soldierInfo");
-    EXPECT_EQ(text("Panel_unit/Label_number"), vq::lang::getStrByID(1017).replace(vq::lang::getStrByID(1017).find("%d"), 2, "1000"));
-    slideTo(1);
+    EXPECT_EQ(text("Panel_unit/Label_number"), vq::format(getStrByID(1017), 1000));
+    slideTo(0.99);
+    for (int i = 0; i < 6; ++i) tap("Panel_dismiss/ImageView_plus");
     EXPECT_EQ(text("Panel_dismiss/Label_number"), "500");
-    slideTo(0);
-    for (int i = 0; i < 4; ++i) tap("Panel_dismiss/ImageView_plus");
+    slideTo(0.01);
+    tap("Panel_dismiss/ImageView_minus");
     server.replyOnce(5, 5, {{"result", 3}});
     tap("ImageView_dismiss");
     tap("Button_ok");

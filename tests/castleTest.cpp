@@ -107,6 +107,7 @@ TEST_F(CastleTest, TheEmbassySendsHomeOnlyWhoIsHere)
     tap("ImageView_btn");
     EXPECT_THAT(server.operations(), IsEmpty());
 
+    server.replyOnce(16, 52, {{"result", 0}});
     tapRow(BRAN);
     tap("ImageView_sendBack");
     tap("Button_ok");

@@ -1,7 +1,9 @@
 #include "server/city.h"
 
 #include "server/allies.h"
+#include "server/barracks.h"
 #include "server/builders.h"
+#include "server/garrison.h"
 #include "server/items.h"
 #include "server/works.h"
 
@@ -66,6 +68,8 @@ City::City()
     add<Builders>(with);
     add<Items>(with);
     add<Allies>(with);
+    add<Barracks>(with);
+    add<Garrison>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         return login();

@@ -19,6 +19,8 @@ Record Items::use(const Record& operation)
     if (!city.payGold(gold)) return refuse(NO_DIAMONDS);
     if (gold == 0) city.changeItem(item->sid, -1);
 
+    constexpr std::int64_t charter = 20351;
+    if (item->sid == charter) city.login["name"] = vq::text(operation, "param");
     constexpr int resourceStyle = 1, speedUp = 2;
     Record reply = accept();
     const std::int64_t amount = item->parmeter2.empty() ? 0 : item->parmeter2.front();
