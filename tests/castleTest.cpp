@@ -58,6 +58,22 @@ TEST_F(CastleTest, AResourcePageTellsWhereTheOutputComesFrom)
     EXPECT_EQ(informationRows(citySummary::SILVER), 8u);
 }
 
+TEST_F(CastleTest, TheTabsLeadThroughTheCastle)
+{
+    login({{"build_out", {{1002, 5, 1}, {1002, 9, 2}}}});
+    open<UI_mainBuilding>(1001, 5);
+    tap("ImageView_tab3");
+    step(200ms);
+    std::vector<std::string> farms;
+    for (std::size_t i = 0; i < rows().count(); ++i)
+        if (cells(i).front() == game.data.building.bySid(1002)->name) farms.push_back(cells(i).back());
+    EXPECT_THAT(farms, ElementsAre("9", "5"));
+    tap("ImageView_tab1");
+    step(200ms);
+    EXPECT_TRUE(shows("Panel_city"));
+    EXPECT_EQ(game.curScene->countUI(UI::Type::normal), 1);
+}
+
 TEST_F(CastleTest, ANewNameCostsACharterOrItsPrice)
 {
     constexpr std::int64_t charter = 20351;

@@ -27,8 +27,8 @@ UI_soldierTrain::UI_soldierTrain(int type_)
     });
     listen<MSG::GUIDE_STEP>([this](int step) { bindGuideUI(step); });
     const SoldierManager::TrainLimit limit = player.soldierManager->getCurTrainUpLimit(type);
-    chooseUpTo(limit.number, limit.shortage);
-    if (limit.number > 0 && !player.guide->isFinished()) chooser.setPercent(1);
+    if (soldier) chooseUpTo(limit.number, limit.shortage, player.guide->isFinished() ? 100 : 1);
+    else close();                               // a broken table
 }
 
 TrainPopup::Costs UI_soldierTrain::costs(std::int64_t count) const

@@ -68,10 +68,10 @@ TrainPopup::TrainPopup(const UnitTexts& texts, int startCaption, int nowCaption)
         });
 }
 
-void TrainPopup::chooseUpTo(std::int64_t maximum, const Shortage& shortage)
+void TrainPopup::chooseUpTo(std::int64_t maximum, const Shortage& shortage, int percent)
 {
     chooser.open(widget("Panel_number"), maximum, [this] { refresh(); });
-    chooser.setPercent(maximum > 0 ? 100 : 0);
+    chooser.setPercent(maximum > 0 ? percent : 0);
     if (maximum > 0) return;
     for (std::size_t i = 0; i < shortage.size(); ++i)
         if (shortage[i]) widget(panelName(i)).get<Label>("Label_cost").setTextColor(lackColour);

@@ -22,7 +22,8 @@ protected:
     using Shortage = std::array<bool, 5>;           // of rock, wood, mine, food, silver
 
     TrainPopup(const UnitTexts& texts, int startCaption, int nowCaption);
-    void chooseUpTo(std::int64_t maximum, const Shortage& shortage);    // from the constructor of the pop-up itself
+    // From the constructor of the pop-up itself; opens with that share of the maximum.
+    void chooseUpTo(std::int64_t maximum, const Shortage& shortage, int percent = 100);
 
     virtual Costs costs(std::int64_t count) const = 0;
     virtual std::int64_t seconds(std::int64_t count) const = 0;

@@ -44,6 +44,7 @@ UI_mainBuilding::UI_mainBuilding(const Building& building_) : building(building_
 {
     openPage("mainBuilding.json", building.bInfo->name);
     tabs.wire(*root, [this] {
+        const Ref<UI> alive(this);
         addUI(make<UI_mainBuildingProfile>(building, tabs.chosen()));
         close();
     });

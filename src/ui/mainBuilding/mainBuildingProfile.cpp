@@ -56,6 +56,7 @@ UI_mainBuildingProfile::UI_mainBuildingProfile(const Building& building_, int ta
 void UI_mainBuildingProfile::refresh()
 {
     if (tabs.chosen() == OVERVIEW) {
+        const Ref<UI> alive(this);
         addUI(make<UI_mainBuilding>(building));
         return close();
     }
