@@ -4,7 +4,16 @@
 #include "server/barracks.h"
 #include "server/builders.h"
 #include "server/garrison.h"
+#include "server/armies.h"
+#include "server/builders.h"
+#include "server/itemShop.h"
+#include "server/herald.h"
 #include "server/items.h"
+#include "server/mall.h"
+#include "server/quests.h"
+#include "server/research.h"
+#include "server/training.h"
+#include "server/kingdoms.h"
 #include "server/works.h"
 
 #include <chrono>
@@ -41,7 +50,7 @@ Record newCity()
                       {1015, 2, 17}}},
         {"build_out", {{1002, 4, 1}, {1002, 4, 2}, {1003, 4, 3}, {1003, 3, 4}, {1005, 2, 5}, {1004, 2, 6},
                        {1014, 3, 7}, {1017, 3, 8}}},
-        {"ability", Record::array()},
+        {"ability", {11001}},
         // --- countdowns
         {"cd", Record::array()}, {"cdh", Record::array()}, {"buff", {Record::array(), Record::array()}},
         // --- troops: counts of the four types
@@ -67,9 +76,17 @@ City::City()
     features.push_back(std::move(shared));
     add<Builders>(with);
     add<Items>(with);
+    add<ItemShop>(with);
+    add<Mall>(with);
     add<Allies>(with);
     add<Barracks>(with);
     add<Garrison>(with);
+    add<Quests>(with);
+    add<Research>(with);
+    add<Training>(with);
+    add<Herald>(with);
+    add<Kingdoms>(with);
+    add<Armies>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         return login();
@@ -114,6 +131,7 @@ Record City::operation(const Record& operation)
 
 Record City::takeHeart()
 {
+    for (const auto& feature : features) feature->pass();       // what the answer has brought about
     Record heart = std::exchange(city.changes, Record::object());
     heart["systime"] = city.now();
     return heart;
