@@ -9,6 +9,7 @@
 #include "ui/barrack/barracks.h"
 #include "ui/embassy/embassy.h"
 #include "ui/hallOfWar/hallOfWar.h"
+#include "ui/hero/noremalHero.h"
 #include "ui/mainBuilding/mainBuilding.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
@@ -24,6 +25,7 @@ Ref<UI> screenOf(const Building& building)
     case showtype::barracks: return make<UI_barracks>(building);
     case showtype::embassy: return make<UI_embassy>(building);
     case showtype::hallOfWar: return make<UI_hallOfWar>(building);
+    case showtype::courtyard: return make<UI_noremalHero>(*building.bInfo);
     default: return nullptr;
     }
 }
