@@ -74,7 +74,6 @@ public:
     Node* findWidget(std::string_view name) const { return layer->find(name); }
 
 protected:
-
     // --- building
     void openPage(const std::string& layout, const std::string& title, bool hideGold = false);   // full screen, back button
     void openPopup(const std::string& layout, const std::string& title);                          // dialog; no title: no close button

@@ -171,7 +171,7 @@ void UI_buildUpgrade::heartbeat(double dt)
 
 void UI_buildUpgrade::start()
 {
-    if (queueBusy()) return askToSpeedUp(*this, CDTYPE::BUILD);
+    if (queueBusy()) return askToSpeedUp(*this, CDTYPE::BUILD, 2413, 2411);
     const Record fields = isNew ? Record{{"index", building.block->sid}, {"sid", kind->sid}}
                                 : Record{{"index", building.build.bsid}, {"side", kind->type}};
     operate(&widget("ImageView_upgrade"), channel, isNew ? buildOperation : upgrade, fields,

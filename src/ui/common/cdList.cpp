@@ -119,7 +119,7 @@ void UI_cdList::refresh(const Key& key, Node& row)
 {
     const auto& [kind, id] = key;
     if (const ArmyInfo* army = marching(id)) {
-        showCountdown(row, army->tEnd - player.getServerTime(), army->tEnd - army->tStart);
+        showTimeLeft(row, army->tEnd - player.getServerTime(), army->tEnd - army->tStart);
         return;
     }
     showCountdown(row, kind);

@@ -1,0 +1,38 @@
+#include "ui/common/buildingScreen.h"
+
+#include "game.h"
+#include "obj/alliance/alliance.h"
+#include "obj/building.h"
+#include "player.h"
+#include "scene/city/showtype.h"
+#include "scene/scene.h"
+#include "ui/msgBox/msgBox.h"
+#include "vq/lang.h"
+
+using vq::lang::getStrByID;
+
+namespace {
+
+Ref<UI> screenOf(const Building& building)
+{
+    switch (building.bInfo ? building.bInfo->showtype : 0) {
+    default: return nullptr;
+    }
+}
+
+// Transports go to members of an alliance.
+void explainMarket(Scene& scene)
+{
+    const MsgBoxTexts texts{getStrByID(6034), getStrByID(8179), getStrByID(6035), getStrByID(6036)};
+    scene.addModalUI(make<UI_msgBox>(texts, UI::showNotOpenYet));
+}
+
+}  // namespace
+
+void showBuildingScreen(Scene& scene, const Building& building)
+{
+    const bool market = building.bInfo && building.bInfo->showtype == showtype::market;
+    if (market && player.getAlliance()->getUnionID() == 0) explainMarket(scene);
+    else if (const Ref<UI> screen = screenOf(building)) scene.addUI(screen);
+    else UI::showNotOpenYet();
+}
