@@ -1,5 +1,7 @@
 #include "server/allies.h"
 
+namespace standIn {
+
 namespace {
 
 constexpr std::int64_t allianceID = 700;
@@ -59,3 +61,5 @@ Record Allies::memberRows() const
     rows.push_back({me["id"], 2, me["name"], me["x"], me["y"], "1001", "", 310, me["power"], 1, me["k"]});
     return rows;
 }
+
+}  // namespace standIn

@@ -2,6 +2,8 @@
 
 #include "server/feature.h"
 
+namespace standIn {
+
 // The alliance that the player of ./run belongs to (channel 16). Tests start without one, or script it.
 class Allies : public Feature
 {
@@ -16,3 +18,5 @@ private:
     CityRecord& city;
     Record base = Record::array();                  // the row of the alliance; empty: none
 };
+
+}  // namespace standIn

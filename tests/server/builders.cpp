@@ -4,6 +4,8 @@
 #include "obj/cdBox.h"
 #include "server/works.h"
 
+namespace standIn {
+
 Builders::Builders(const Surroundings& with) : city(with.city), works(with.works)
 {
     auto& answers = with.answers.operations;
@@ -134,3 +136,5 @@ void Builders::finish(const Site& site, int construction, const UpgradeRow& step
         steps->find([&](const UpgradeRow& row) { return row.buildSid == site.kind && row.level == site.level - 2; });
     city.earn(step.addExp, step.point - (before ? before->point : 0));
 }
+
+}  // namespace standIn

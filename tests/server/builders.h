@@ -2,6 +2,8 @@
 
 #include "server/feature.h"
 
+namespace standIn {
+
 // The city's builders (channel 1): they take the costs, need the table's time, do one work at a time and refuse what the
 // rules forbid.
 class Builders : public Feature
@@ -33,3 +35,5 @@ private:
     RuleTable<BlockRow> plots{"block"};
     RuleTable<VipRow> vip{"Vip"};
 };
+
+}  // namespace standIn

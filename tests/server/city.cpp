@@ -10,6 +10,8 @@
 
 #include <chrono>
 
+using namespace standIn;
+
 namespace {
 
 std::int64_t present()

@@ -26,8 +26,8 @@ public:
     Record takeHeart();                             // what changed since the last reply
 
 private:
-    template <class T> void add(const Surroundings& with);
-    CityRecord city;
-    Answers answers;
-    std::vector<std::unique_ptr<Feature>> features;
+    template <class T> void add(const standIn::Surroundings& with);
+    standIn::CityRecord city;
+    standIn::Answers answers;
+    std::vector<std::unique_ptr<standIn::Feature>> features;
 };

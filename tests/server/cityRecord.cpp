@@ -2,6 +2,8 @@
 
 #include "playerData/prices.h"
 
+namespace standIn {
+
 const char* buildingsOf(int area)
 {
     return area == 1 ? "build_in" : "build_out";
@@ -90,3 +92,5 @@ std::int64_t CityRecord::highest(std::int64_t kind) const
             if (vq::num(building, 0) == kind) level = std::max(level, vq::num(building, 1));
     return level;
 }
+
+}  // namespace standIn

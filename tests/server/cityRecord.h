@@ -11,6 +11,8 @@
 #include <optional>
 #include <string>
 
+namespace standIn {
+
 // A table as the game's files have it, read at its first use: the client has found its files by then.
 template <class Row> class RuleTable
 {
@@ -64,3 +66,5 @@ inline Record accept() { return {{"result", 0}}; }
 
 // As notice.tab explains them for most operations.
 enum Refusal { NO_RESOURCES = 1, NO_DIAMONDS, NOT_ALLOWED, NO_ITEM, BUSY };
+
+}  // namespace standIn

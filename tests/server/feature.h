@@ -6,6 +6,8 @@
 #include <map>
 #include <utility>
 
+namespace standIn {
+
 class Works;
 
 // Who answers what. Features enter their operations here when they are made.
@@ -17,7 +19,7 @@ struct Answers {
 };
 
 // One feature of the stand-in city: a class in a file of its own, listed in city.cpp. Its constructor takes the city's
-// record and enters the operations that it answers.
+// record and enters the operations that it answers. The namespace keeps its name apart from those of tests.
 class Feature
 {
 public:
@@ -33,3 +35,5 @@ struct Surroundings {
     Works& works;
     Answers& answers;
 };
+
+}  // namespace standIn

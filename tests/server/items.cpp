@@ -3,6 +3,8 @@
 #include "obj/cdBox.h"
 #include "server/works.h"
 
+namespace standIn {
+
 Items::Items(const Surroundings& with) : city(with.city), works(with.works)
 {
     with.answers.operations[{13, 1}] = [this](const Record& operation) { return buy(operation); };
@@ -37,3 +39,5 @@ Record Items::buy(const Record& operation)
     city.changeItem(vq::num(operation, "sid"), 1);
     return accept();
 }
+
+}  // namespace standIn

@@ -2,6 +2,8 @@
 
 #include "server/feature.h"
 
+namespace standIn {
+
 // Buying items (channel 13) and using them (channel 14).
 class Items : public Feature
 {
@@ -16,3 +18,5 @@ private:
     Works& works;
     RuleTable<ItemRow> items{"Item"};
 };
+
+}  // namespace standIn

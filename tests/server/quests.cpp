@@ -1,5 +1,7 @@
 #include "server/quests.h"
 
+namespace standIn {
+
 Quests::Quests(const Surroundings& with) : city(with.city)
 {
     with.answers.operations[{2, 1}] = [this](const Record& request) { return collectQuest(vq::num(request, "sid")); };
@@ -85,3 +87,5 @@ Record Quests::collectDaily(int set)
     city.set(field, tasks);
     return accept();
 }
+
+}  // namespace standIn

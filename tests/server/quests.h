@@ -2,6 +2,8 @@
 
 #include "server/feature.h"
 
+namespace standIn {
+
 // Main quests, done once their building is built or raised, daily tasks and their rewards (channel 2).
 class Quests : public Feature
 {
@@ -23,3 +25,5 @@ private:
     bool follows = false;                           // tests tell for themselves what is done
     std::int64_t giftTime = 0;                      // when the online gift may be opened; 0: there is none
 };
+
+}  // namespace standIn

@@ -4,6 +4,7 @@
 #include "obj/cdBox.h"
 #include "server/works.h"
 
+<<<<<<< HEAD
 #include <algorithm>
 
 namespace {
@@ -17,6 +18,10 @@ Research::Research(const Surroundings& with) : city(with.city), works(with.works
 }
 
 // All three trees have begun, and one research is under way.
+=======
+namespace standIn {
+
+>>>>>>> guide
 void Research::furnish()
 {
     city.login["ability"] = {11001, 11102, 11203, 11401, 21001, 21102, 31001, 31103, 31202};
@@ -69,3 +74,5 @@ std::int64_t Research::realTime(std::int64_t seconds) const
     const AcademyRow* academy = academies->atLevel(city.highest(buildingKind::academy));
     return academy ? seconds * 100 / (100 + academy->speedRate) : seconds;
 }
+
+}  // namespace standIn

@@ -2,7 +2,13 @@
 
 #include "server/feature.h"
 
+<<<<<<< HEAD
 // The academy's work (channel 8): one research at a time, with the needs and costs of its table.
+=======
+namespace standIn {
+
+// The academy's work (channel 8).
+>>>>>>> guide
 class Research : public Feature
 {
 public:
@@ -21,3 +27,5 @@ private:
     RuleTable<ResearchRow> rows{"Research"};
     RuleTable<AcademyRow> academies{"B_academy"};
 };
+
+}  // namespace standIn

@@ -3,6 +3,8 @@
 #include "obj/cdBox.h"
 #include "server/works.h"
 
+namespace standIn {
+
 void Training::furnish()
 {
     begin(1, 60, 900);
@@ -15,3 +17,5 @@ void Training::begin(int type, std::int64_t number, std::int64_t seconds)
         soldiers = vq::num(soldiers) + number;
     });
 }
+
+}  // namespace standIn

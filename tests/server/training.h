@@ -2,6 +2,8 @@
 
 #include "server/feature.h"
 
+namespace standIn {
+
 // The barracks' recruits.
 class Training : public Feature
 {
@@ -15,3 +17,5 @@ private:
     CityRecord& city;
     Works& works;
 };
+
+}  // namespace standIn

@@ -2,6 +2,8 @@
 
 #include "obj/cdBox.h"
 
+namespace standIn {
+
 void Works::begin(int kind, std::int64_t seconds, Record row, std::function<void()> done)
 {
     if (seconds <= 0) return done();
@@ -55,3 +57,5 @@ void Works::addTo(Record& login) const
         }
     }
 }
+
+}  // namespace standIn

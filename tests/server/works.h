@@ -5,6 +5,8 @@
 #include <functional>
 #include <map>
 
+namespace standIn {
+
 // What takes time in the city, one work of each kind (CDTYPE). A finished one changes the city's record only: the client
 // counts for itself, and what a heart brought besides would come twice.
 class Works : public Feature
@@ -32,3 +34,5 @@ private:
     CityRecord& city;
     std::map<int, Work> works;
 };
+
+}  // namespace standIn
