@@ -4,8 +4,9 @@
 #include "obj/cdBox.h"
 #include "server/works.h"
 
-<<<<<<< HEAD
 #include <algorithm>
+
+namespace standIn {
 
 namespace {
 constexpr std::int64_t levels = 100;                // a sid is research id x 100 + level
@@ -18,10 +19,6 @@ Research::Research(const Surroundings& with) : city(with.city), works(with.works
 }
 
 // All three trees have begun, and one research is under way.
-=======
-namespace standIn {
-
->>>>>>> guide
 void Research::furnish()
 {
     city.login["ability"] = {11001, 11102, 11203, 11401, 21001, 21102, 31001, 31103, 31202};

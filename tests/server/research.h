@@ -2,13 +2,9 @@
 
 #include "server/feature.h"
 
-<<<<<<< HEAD
-// The academy's work (channel 8): one research at a time, with the needs and costs of its table.
-=======
 namespace standIn {
 
-// The academy's work (channel 8).
->>>>>>> guide
+// The academy's work (channel 8): one research at a time, with the needs and costs of its table.
 class Research : public Feature
 {
 public:
