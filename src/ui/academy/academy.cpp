@@ -64,8 +64,8 @@ UI_academy::UI_academy(const Building& building)
 UI_researchTree::UI_researchTree(int type)
 {
     constexpr const char* layouts[] = {"fightTree.json", "trapTree.json", "economicsTree.json"};
-    openPage(layouts[type - 1], getStrByID(typeNames + type));
-    LearningTree tree(*root);
+    openPage("tree.json", getStrByID(typeNames + type));
+    LearningTree tree(list("ListView_tree"), layouts[type - 1]);
     for (const ResearchRow& row : game.data.research) {
         if (row.type != type || row.level != 1) continue;
         const std::int64_t id = row.sid / levels;

@@ -23,14 +23,16 @@ void lightAll(Node& piece, bool lit)
 
 }  // namespace
 
-LearningTree::LearningTree(Node& layout)
-    : nodes(layout.get("Panel_nodes")), lines(layout.get("Panel_lines")), pattern(loadLayout(config.dirUI.root + "treeNode.json"))
+LearningTree::LearningTree(ListView& list, const std::string& layout)
+    : tree(loadLayout(config.dirUI.root + layout)), pattern(loadLayout(config.dirUI.root + "treeNode.json"))
 {
+    tree->setScale(list.size().width / tree->size().width);
+    list.append(tree);
 }
 
 Node* LearningTree::show(const TreeNode& node)
 {
-    Node* place = nodes.find(std::to_string(node.id));
+    Node* place = tree->get("Panel_nodes").find(std::to_string(node.id));
     if (!place) return nullptr;
     if (place->children().empty()) place->addChild(pattern->clone());
     place->get<Image>("Image_icon").setImage(node.picture);
@@ -47,5 +49,5 @@ Node* LearningTree::show(const TreeNode& node)
 
 void LearningTree::light(const std::string& line, bool lit)
 {
-    if (Node* piece = lines.find(line)) lightAll(*piece, lit);
+    if (Node* piece = tree->get("Panel_lines").find(line)) lightAll(*piece, lit);
 }

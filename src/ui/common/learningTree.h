@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scrolling.h"
 #include "engine/widgets.h"
 
 #include <cstdint>
@@ -15,18 +16,16 @@ struct TreeNode {
     std::vector<std::string> lines = {};            // further pieces that light up with it
 };
 
-// A tree of things to learn. The layout has its places in Panel_nodes and the lines between them, drawn dark, in
-// Panel_lines: a place and the line into it share a name.
+// A tree of things to learn, as wide as the list that it scrolls in. Its layout has the places in Panel_nodes and the
+// lines between them, drawn dark, in Panel_lines: a place and the line into it share a name.
 class LearningTree
 {
 public:
-    explicit LearningTree(engine::Node& layout);
+    LearningTree(engine::ListView& list, const std::string& layout);
 
     engine::Node* show(const TreeNode& node);       // draws it, or draws it anew; none: the layout has no place for it
     void light(const std::string& line, bool lit);  // a piece whose look has a rule of its own
 
 private:
-    engine::Node& nodes;
-    engine::Node& lines;
-    engine::Ref<engine::Node> pattern;
+    engine::Ref<engine::Node> tree, pattern;
 };
