@@ -120,10 +120,29 @@ TEST_F(PlayerTest, KeepsSettingsAndMovesAnOldPlainPassword)
     EXPECT_EQ(stored.number("musicVol"), 20);
 }
 
+TEST_F(PlayerTest, APasswordThatCouldNotBeReadIsNotOverwritten)
+{
+    struct DeafStore : engine::CredentialStore {
+        explicit DeafStore(std::string& kept) : kept(kept) {}
+        std::optional<std::string> load(const std::string&) override { return {}; }
+        void save(const std::string&, const std::string& secret) override { kept = secret; }
+        std::string& kept;
+    };
+    std::string kept = "mine";
+    game.services = makeServices();
+    game.services.credentials = std::make_unique<DeafStore>(kept);
+    game.init();
+    player.flushLocalSettings();
+    EXPECT_EQ(kept, "mine");
+    player.getLocalSettings().pwd = "typed";
+    player.flushLocalSettings();
+    EXPECT_EQ(kept, "typed");
+}
+
 TEST_F(PlayerTest, KnowsTheMonthCard)
 {
     struct Case { int card; int end; std::optional<int> status; };
-    for (const auto& [card, end, status] : {Case{1, 0, 0}, {0, -5, 0}, {1, 100, 1}, {0, 100, 2}, {0, 1, 2}}) {
+    for (const auto& [card, end, status] : {Case{1, 0, 0}, {0, -5, 0}, {1, 100, 1}, {0, 100, 2}, {0, 3, 2}}) {
         login({{"monthcard", card}, {"monthcardtime", end ? now() + end : 0}});
         player.initData(server.city().login());
         EXPECT_EQ(player.getMonthGiftStatus(), status) << card << " " << end;

@@ -1,7 +1,9 @@
 #include "dataMgr/marchMgr.h"
 
 #include "config.h"
+#include "dataMgr/buildingMgr.h"
 #include "game.h"
+#include "obj/buildingKind.h"
 #include "player.h"
 #include "vq/httpCmd.h"
 #include "vq/lang.h"
@@ -37,54 +39,32 @@ const StateLook& lookOf(ARMY_TYPE state)
     return looks[position < std::size(looks) ? position : 0];
 }
 
-bool minesDiamonds(std::int64_t field)
-{
-    const ResourcesRow* row = game.data.resources.bySid(field);
-    return row && row->growth == 0;
-}
-
-// What an army is about, from its purpose: the server's number for why it left.
-ARMY_TYPE stateOf(std::int64_t purpose, const ArmyInfo& army)
-{
-    using enum ARMY_TYPE;
-    static constexpr ARMY_TYPE states[] = {MARCH_TO, MARCH_TO, MARCH_BACK, SOURCE_ING, SOURCE_TO, REINFORCE_TO,
-                                           MARCH_TO, SCOUT_TO, MARCH_BACK, KING_BATTLE_TO, KING_BATTLE_OCCUPY};
-    constexpr int occupies = 0, gathers = 3, reinforces = 5, rallies = 6, rallyForThrone = 9;
-    const bool arrived = army.pStart == army.pEnd, waits = army.tStart > player.getServerTime();
-    switch (purpose) {
-    case occupies: return arrived ? CAMP_ING : MARCH_TO;
-    case gathers: return minesDiamonds(army.name2) ? SOURCE_GOLD : SOURCE_ING;
-    case reinforces: return arrived ? LEAGUECITY : REINFORCE_TO;
-    case rallies: return waits ? RALLYING : MARCH_TO;
-    case rallyForThrone: return waits ? KING_BATTLE_RALLY : arrived ? KING_BATTLE_OCCUPY : KING_BATTLE_TO;
-    default: return purpose > 0 && purpose < std::ssize(states) ? states[purpose] : MARCH_TO;
-    }
-}
-
-ServerMgr::Position place(const Record& row, std::size_t x)
-{
-    return {static_cast<int>(vq::num(row, x)), static_cast<int>(vq::num(row, x + 1))};
-}
-
-// Of a row's 27 values, what the lists of armies show.
-ArmyInfo readArmy(const Record& row)
-{
-    constexpr std::size_t formed = 24;
-    ArmyInfo army{.id = vq::num(row, 0), .pStart = place(row, 2), .pEnd = place(row, 4), .tStart = vq::num(row, 6),
-                  .tEnd = vq::num(row, 7), .name2 = vq::num(row, 11)};
-    army.marchType = stateOf(vq::num(row, 13), army);
-    if (army.marchType == ARMY_TYPE::RALLYING || army.marchType == ARMY_TYPE::KING_BATTLE_RALLY) {
-        army.pEnd = army.pStart;
-        army.tEnd = std::exchange(army.tStart, vq::num(row, formed));
-    }
-    return army;
-}
-
 }  // namespace
 
 void MarchMgr::syncData(const Record& heart)
 {
-    if (read(heart)) requestList();
+    const bool ownHeart = std::exchange(listed, false);
+    if (read(heart) && !ownHeart) requestList();
+}
+
+// Whoever has reached the end of his way is somewhere else in the next list.
+void MarchMgr::heartbeat(std::int64_t dt)
+{
+    listed = false;
+    if (sinceCheck < 1) {
+        sinceCheck += dt;
+        return;
+    }
+    sinceCheck = 0;
+    if (someLegEnded()) requestList();
+}
+
+bool MarchMgr::someLegEnded() const
+{
+    const auto ended = [now = player.getServerTime()](const ArmyInfo& army) { return army.tEnd < now; };
+    return std::ranges::any_of(enemies, ended) || std::ranges::any_of(fieldArmy, [&](const auto& entry) {
+        return globalData::ARMY_FUNC(entry.second.marchType).loadingBar && ended(entry.second);
+    });
 }
 
 bool MarchMgr::read(const Record& record)
@@ -100,12 +80,19 @@ bool MarchMgr::read(const Record& record)
 void MarchMgr::rebuild(const Record& army)
 {
     constexpr int rebuilt = 1;
+    const std::int64_t now = player.getServerTime();
     fieldArmy.clear();
+    enemies.clear();
     for (const std::size_t own : {0, 1}) {
-        for (const Record& row : vq::at(army, own)) {
-            const ArmyInfo info = readArmy(row);
-            fieldArmy[info.id] = info;
-        }
+        for (const Record& row : vq::at(army, own))
+            if (auto info = parseOneArmy(row, now)) fieldArmy[info->id] = std::move(*info);
+    }
+    for (const Record& row : vq::at(army, 2)) {
+        auto enemy = parseOneArmy(row, now);
+        if (!enemy) continue;
+        enemies.push_back(std::move(*enemy));
+        for (auto& [id, info] : fieldArmy)
+            if (info.pEnd == enemies.back().pEnd) info.enemyIndex.push_back(static_cast<int>(enemies.size()));
     }
     armyNum = static_cast<std::int64_t>(vq::at(army, 0).size());
     viewNum = static_cast<std::int64_t>(vq::at(army, 1).size());
@@ -114,13 +101,39 @@ void MarchMgr::rebuild(const Record& army)
     vq::sendMsg<MSG::MARCH_ARMY_NUM_CHANGE>();
 }
 
+const ArmyInfo* MarchMgr::getEnemyArmyByIndex(int place) const
+{
+    return place >= 1 && place <= std::ssize(enemies) ? &enemies[static_cast<std::size_t>(place - 1)] : nullptr;
+}
+
+bool MarchMgr::canMarch() const
+{
+    const MainRow* row = game.data.main.atLevel(player.buildingMgr->getBuildingMaxLvBySid(buildingKind::mainBuilding));
+    return armyNum < (row ? row->troopMax : 0);
+}
+
 void MarchMgr::requestList()
 {
     if (std::exchange(requesting, true)) return;
     vq::sendOperation(5, 8, Record::object(), [this](const Record& reply) {
         requesting = false;
-        if (vq::num(reply, "result", -1) == 0) rebuild(vq::at(reply, "army"));
+        if (vq::num(reply, "result", -1) != 0) return;
+        listed = true;
+        if (vq::has(reply, "army")) rebuild(vq::at(reply, "army"));
     });
+}
+
+void MarchMgr::cancelRallyWar(std::int64_t army)
+{
+    vq::sendOperation(6, 10, {{"id", army}}, [this](const Record& reply) {
+        if (vq::num(reply, "result", -1) == 0) requestList();
+    });
+}
+
+void MarchMgr::moved(const Record& reply)
+{
+    if (vq::has(reply, "army")) vq::sendMsg<MSG::MAP_ARMY_ATTACK>({vq::at(reply, "army")});
+    requestList();
 }
 
 std::string MarchMgr::getMarchIcon(ARMY_TYPE state)

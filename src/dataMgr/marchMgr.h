@@ -1,20 +1,11 @@
 #pragma once
 
 #include "dataMgr/dataMgr.h"
-#include "dataMgr/serverMgr.h"
-#include "playerData/globalData.h"
+#include "obj/armyInfo.h"
 
 #include <map>
 #include <string>
-
-// An own army in the field. A rally that still gathers tells of the wait: it ends with the departure, at the own city.
-struct ArmyInfo {
-    std::int64_t id = 0;
-    globalData::ARMY_TYPE marchType{};
-    ServerMgr::Position pStart, pEnd;                           // of the present leg
-    std::int64_t tStart = 0, tEnd = 0;                          // in server time
-    std::int64_t name2 = 0;                                     // while it gathers: sid of the resource field
-};
+#include <vector>
 
 // The armies outside the city that concern the player: his own and those that come at him.
 class MarchMgr : public DataMgr
@@ -23,11 +14,17 @@ public:
     void init() override { *this = {}; }
     void initData(const Record& reply) override { read(reply); }
     void syncData(const Record& heart) override;
+    void heartbeat(std::int64_t dt) override;
 
     bool getConflict() const { return conflict; }               // an enemy army is coming
     std::int64_t getFieldArmyNum() const { return armyNum + viewNum; }
     const std::map<std::int64_t, ArmyInfo>& getFieldArmy() const { return fieldArmy; }     // by id, scouts included
+    const ArmyInfo* getEnemyArmyByIndex(int place) const;       // from 1; none: nullptr
+    bool canMarch() const;                                      // the castle allows one more march
+    bool canScout() const { return viewNum <= scoutingLimit; }
     void requestList();                                         // unless it is already asked for
+    void cancelRallyWar(std::int64_t army);                     // a rally of his that still waits
+    void moved(const Record& reply);                            // the server has sent, turned or called back an army
 
     static std::string getMarchIcon(globalData::ARMY_TYPE state);
     static std::string getMarchListType(globalData::ARMY_TYPE state);   // its caption
@@ -35,8 +32,14 @@ public:
 private:
     bool read(const Record& record);                            // true: a count came with it
     void rebuild(const Record& army);                           // [own marches, scouting parties, enemies]
+    bool someLegEnded() const;
+
+    static constexpr std::int64_t scoutingLimit = 2;
     std::map<std::int64_t, ArmyInfo> fieldArmy;
+    std::vector<ArmyInfo> enemies;
     std::int64_t armyNum = 0, viewNum = 0;
     bool conflict = false;
     bool requesting = false;
+    bool listed = false;                                        // a list came just now: its own heart asks for no other
+    std::int64_t sinceCheck = 0;
 };

@@ -21,6 +21,7 @@ void MapView::copyTo(Node& copy) const
     other.least = least;
     other.most = most;
     other.isLocked = isLocked;
+    other.threshold = threshold;
 }
 
 void MapView::setSize(Size size)
@@ -113,7 +114,6 @@ void MapView::animateTo(Vec mapPoint, double zoom, double seconds, std::function
 
 bool MapView::followFinger(const Touch& touch)
 {
-    constexpr double threshold = 10;
     const Vec point = toLocal(touch.point);
     if (touch.phase == TouchPhase::began) {
         if (isLocked) return false;

@@ -135,6 +135,7 @@ public:
     void onChanged(std::function<void()> function) { changed = std::move(function); }             // after every move and zoom
     bool moving() const;                                // a finger drags it, or it glides
     void setLocked(bool locked) { isLocked = locked; }  // fingers do not move it
+    void setDragThreshold(double points) { threshold = points; }   // a finger that strays less is a tap
     void exited() override;
     void setSize(Size size) override;
     using Node::setSize;
@@ -159,6 +160,7 @@ private:
 
     Ref<Node> content;
     double least = 0.1, most = 4;
+    double threshold = 10;
     bool isLocked = false;
     std::function<void()> changed;
     std::map<int, Vec> fingers;                         // in this view's points

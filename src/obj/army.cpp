@@ -5,11 +5,10 @@
 #include "player.h"
 #include "playerData/additions.h"
 #include "playerData/helper.h"
+#include "playerData/marchRules.h"
 
 #include <fmt/format.h>
 
-#include <algorithm>
-#include <cmath>
 #include <numeric>
 
 namespace {
@@ -62,26 +61,26 @@ void Army::subArmy(const Army& other)
     for (int type = 1; type <= types; ++type) addSoldier(type, -other.getSoldierNumberByType(type));
 }
 
-std::int64_t Army::getArmyLoaded() const
+std::int64_t Army::getArmyLoaded(bool withHero) const
 {
     std::int64_t total = 0;
     for (int type = 1; type <= types; ++type) {
         if (const ArmyRow* row = infoOf(type)) {
-            total += player.helper->getLoadedByType(row->loaded * getSoldierNumberByType(type), type);
+            total += player.helper->getLoadedByType(row->loaded * getSoldierNumberByType(type), type, withHero);
         }
     }
     return total;
 }
 
-std::int64_t Army::calcMarchTime(int x, int y) const
+std::int64_t Army::calcMarchTime(int x, int y, bool withHero) const
 {
-    std::int64_t slowest = 0;
+    std::array<std::int64_t, types> paces{};
     for (int type = 1; type <= types; ++type) {
         const ArmyRow* row = getSoldierNumberByType(type) != 0 ? infoOf(type) : nullptr;
-        if (row) slowest = std::max(slowest, player.helper->getMarchTime(row->moveSpeed, type));
+        if (row) paces[static_cast<std::size_t>(type - 1)] = player.helper->getMarchTime(row->moveSpeed, type, withHero);
     }
     const auto home = player.serverMgr->getMyPosition();
-    return static_cast<std::int64_t>(std::hypot(x - home.x, y - home.y) * static_cast<double>(slowest));
+    return marchSeconds(paces, x - home.x, y - home.y);
 }
 
 std::int64_t Army::getCharge() const

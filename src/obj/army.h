@@ -23,8 +23,8 @@ public:
     void subArmy(const Army& other);
     void clear() { counts = {}; }
 
-    std::int64_t getArmyLoaded() const;                             // what they can carry
-    std::int64_t calcMarchTime(int x, int y) const;                 // seconds from the player's city to that tile
+    std::int64_t getArmyLoaded(bool withHero = true) const;         // what they can carry
+    std::int64_t calcMarchTime(int x, int y, bool withHero = true) const;   // seconds from the player's city to that tile
     std::int64_t getCharge() const;                                 // food upkeep
     std::int64_t getPower() const;
 

@@ -236,6 +236,7 @@ void CdBox::finishStep(int kind, const CdInfo& ended)
 void CdBox::confirmBuilding()
 {
     slots[CDTYPE::BUILD].ended = true;
+    slots[CDTYPE::BUILD].cd = 1;                // however long the pause was: what is refused is asked again a second later
     if (!confirmation.expired()) return;
     const auto token = std::make_shared<int>();
     confirmation = token;

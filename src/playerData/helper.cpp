@@ -27,6 +27,17 @@ std::int64_t ofType(std::int64_t attributeOfAll, int type)
     return attributeOfAll - 40 + 10 * (type - 1);
 }
 
+// What an attribute of all soldiers and the same one of a type add up to. A hero who stays at home gives nothing.
+std::int64_t marchAddn(std::int64_t attributeOfAll, int type, bool withHero)
+{
+    std::int64_t total = 0;
+    for (const std::int64_t attribute : {attributeOfAll, ofType(attributeOfAll, type)}) {
+        total += player.helper->getAttrAddn(attribute);
+        if (!withHero) total -= player.helper->getAttrAddn(attribute, globalData::HERO);
+    }
+    return total;
+}
+
 struct Production {
     std::int64_t output = 0, capacity = 0;
 };
@@ -112,9 +123,9 @@ std::int64_t Helper::getTrapTrainTime(std::int64_t t) const
     return hastened(t, getAttrAddn(TRAP_SPEED));
 }
 
-std::int64_t Helper::getMarchTime(std::int64_t t, int type) const
+std::int64_t Helper::getMarchTime(std::int64_t t, int type, bool withHero) const
 {
-    return hastened(t, getAttrAddn(MARCH_SPEED) + getAttrAddn(ofType(MARCH_SPEED, type)));
+    return hastened(t, marchAddn(MARCH_SPEED, type, withHero));
 }
 
 std::int64_t Helper::getResourceTransTime(std::int64_t t, int type) const
@@ -122,9 +133,9 @@ std::int64_t Helper::getResourceTransTime(std::int64_t t, int type) const
     return hastened(t, getAttrAddn(TRANSPORT_SPEED) + getAttrAddn(MARCH_SPEED) + getAttrAddn(ofType(MARCH_SPEED, type)));
 }
 
-std::int64_t Helper::getLoadedByType(std::int64_t load, int type) const
+std::int64_t Helper::getLoadedByType(std::int64_t load, int type, bool withHero) const
 {
-    return raised(load, getAttrAddn(LOAD) + getAttrAddn(ofType(LOAD, type)));
+    return raised(load, marchAddn(LOAD, type, withHero));
 }
 
 std::int64_t Helper::getResOutput(int index, bool addOnly) const

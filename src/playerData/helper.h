@@ -19,9 +19,9 @@ public:
     std::int64_t getResearchRealCD(std::int64_t t) const;
     std::int64_t getSoldierTrainTime(std::int64_t t) const;
     std::int64_t getTrapTrainTime(std::int64_t t) const;
-    std::int64_t getMarchTime(std::int64_t t, int type) const;
+    std::int64_t getMarchTime(std::int64_t t, int type, bool withHero = true) const;       // withHero: he marches along
     std::int64_t getResourceTransTime(std::int64_t t, int type) const;
-    std::int64_t getLoadedByType(std::int64_t load, int type) const;
+    std::int64_t getLoadedByType(std::int64_t load, int type, bool withHero = true) const;
 
     // Resources that the city produces: 1 silver, 2 food, 3 wood, 4 rock, 5 mine.
     std::int64_t getResOutput(int index, bool addOnly = false) const;   // an hour; or only what the bonuses add

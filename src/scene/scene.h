@@ -4,8 +4,12 @@
 #include "ui/ui.h"
 
 #include <functional>
+#include <memory>
 #include <vector>
 
+namespace engine {
+class Curtain;
+}
 class UI_hintFrame;
 class UI_httpErrorHint;
 
@@ -87,6 +91,7 @@ private:
     std::vector<Ref<UI_hintFrame>> hintFrames;
     Ref<UI_httpErrorHint> errorFrame;
     Ref<UI> quitDlg;
+    std::unique_ptr<engine::Curtain> curtain;    // while the scene is painted behind closed clouds
     std::function<void()> afterExit;             // set while the clouds close
 
     Ref<engine::Image> noticeBar;

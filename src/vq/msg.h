@@ -37,6 +37,8 @@ struct SoldierNumParam { bool city = false, total = false, field = false, wounde
 struct NotifyParam { int msgType = 0; int result = 0; };
 struct ChatInfoParam { int type = 0; std::int64_t id = 0; Record chat; };
 struct BookmarkParam { int change = 0; int index = 0; const BookMark* bookmark = nullptr; };   // 1 deleted, 2 edited
+struct MapArmyParam { Record army; bool byClick = false; };       // an army row; byClick: a tap on the map asked for it
+struct KingBattleParam { int msgType = 0; int index = 0; };       // 1 king, 2 title at index granted, 3 over, 4 begins, 5 answered
 struct CityPosParam { const ServerListRow* server = nullptr; int x = 0; int y = 0; bool show = false; };   // show: look there
 
 // The parameter type of a message: one specialisation each; without one a message carries nothing.
@@ -71,7 +73,11 @@ template <> struct ParamOf<MSG::HERO_LV_UP> { using type = int; };
 template <> struct ParamOf<MSG::COPY_NOTIFY> { using type = NotifyParam; };
 template <> struct ParamOf<MSG::UNION_NOTIFY> { using type = NotifyParam; };
 template <> struct ParamOf<MSG::BUF_NOTITY> { using type = NotifyParam; };
+template <> struct ParamOf<MSG::MAP_ARMY_ATTACK> { using type = MapArmyParam; };
+template <> struct ParamOf<MSG::KING_BATTLE> { using type = KingBattleParam; };
 template <> struct ParamOf<MSG::TITLE_INFO> { using type = NotifyParam; };
+template <> struct ParamOf<MSG::PUSH_CONFIG> { using type = NotifyParam; };        // 1 they are there, 2 changes were saved
+template <> struct ParamOf<MSG::FRIEND_MGR> { using type = NotifyParam; };         // 3: the answer to an invitation
 template <> struct ParamOf<MSG::GOLD_SHOP> { using type = NotifyParam; };
 template <> struct ParamOf<MSG::FAMOUS_HERO_NUM_CHANGE> { using type = std::int64_t; };
 template <> struct ParamOf<MSG::CITY_POS_CHANGED> { using type = CityPosParam; };

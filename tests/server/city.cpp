@@ -1,11 +1,16 @@
 #include "server/city.h"
 
 #include "server/allies.h"
+#include "server/armies.h"
 #include "server/builders.h"
+#include "server/itemShop.h"
+#include "server/herald.h"
 #include "server/items.h"
+#include "server/mall.h"
 #include "server/quests.h"
 #include "server/research.h"
 #include "server/training.h"
+#include "server/kingdoms.h"
 #include "server/works.h"
 
 #include <chrono>
@@ -42,7 +47,7 @@ Record newCity()
                       {1015, 2, 17}}},
         {"build_out", {{1002, 4, 1}, {1002, 4, 2}, {1003, 4, 3}, {1003, 3, 4}, {1005, 2, 5}, {1004, 2, 6},
                        {1014, 3, 7}, {1017, 3, 8}}},
-        {"ability", Record::array()},
+        {"ability", {11001}},
         // --- countdowns
         {"cd", Record::array()}, {"cdh", Record::array()}, {"buff", {Record::array(), Record::array()}},
         // --- troops: counts of the four types
@@ -68,10 +73,15 @@ City::City()
     features.push_back(std::move(shared));
     add<Builders>(with);
     add<Items>(with);
+    add<ItemShop>(with);
+    add<Mall>(with);
     add<Allies>(with);
     add<Quests>(with);
     add<Research>(with);
     add<Training>(with);
+    add<Herald>(with);
+    add<Kingdoms>(with);
+    add<Armies>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         return login();

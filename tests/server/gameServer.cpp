@@ -142,7 +142,7 @@ GameServer::GameServer(int port) : parts(std::make_unique<Parts>())
     httplib::Server& http = parts->http;
     http.Post("/.*", [this](const auto& request, auto& response) { parts->onPost(request, response); });
     http.Get("/.*", [this](const auto& request, auto& response) { parts->onGet(request, response); });
-    http.new_task_queue = [] { return new httplib::ThreadPool(4); };
+    http.new_task_queue = [] { return new httplib::ThreadPool(8); };
     http.set_keep_alive_max_count(1);  // an idle connection would hold up the end
     http.set_tcp_nodelay(true);
     if (port == 0) {

@@ -1,8 +1,60 @@
 #pragma once
 
 #include "dataMgr/activity/eventMgr.h"
+#include "dataMgr/serverMgr.h"
+#include "playerData/globalData.h"
 
-// The king battle for the fortress.
+#include <set>
+#include <string>
+#include <vector>
+
+struct KingTitleRow;
+
+// The battle for a kingdom's fortress, and its king. Whatever the server leaves out is 0 or empty.
+struct KingBattle {
+    struct Title {
+        const KingTitleRow* info = nullptr;
+        std::int64_t sid = 0;
+        bool granted = false;
+        std::int64_t pid = 0;                                   // who bears it
+        std::string playerName;
+    };
+    std::int64_t startTime = 0, endTime = 0;
+    globalData::OPEN_STATUS open = globalData::OPEN_STATUS::CLOSE;
+    std::int64_t unionID = 0, pid = 0;                          // of the king; pid 0: there is none
+    std::string unionName, king, image, sign;
+    ServerMgr::Position position;
+    int level = 0;
+    std::string occupier, occupierUnion;                        // who holds the fortress, and his alliance
+    std::int64_t occupierID = 0, occupierTime = 0, occupierUnionID = 0;   // occupierID 0: nobody holds it
+    std::vector<Title> title;                                   // all that a king can grant, in the order of the table
+};
+KingBattle readKingBattle(const Record& king, std::int64_t now);
+
+// The king battle of the player's home kingdom.
 class FortressMgr : public EventMgr
 {
+public:
+    void init() override;
+    void initData(const Record& reply) override;
+    void syncData(const Record& heart) override;
+    void heartbeat(std::int64_t dt) override;
+
+    const KingBattle* getFortressInfo() const { return info ? &*info : nullptr; }   // none: not told yet
+    std::optional<int> getStatus() const override;
+    std::int64_t getTime() const override;                      // may have run out until the next heartbeat
+
+    // A screen that shows the record keeps it fresh from its opening to its removal.
+    void subscribeData(const std::string& screen);
+    void unSubscribeData(const std::string& screen) { subscribers.erase(screen); }
+    void granted(std::int64_t title, const std::string& playerName, std::int64_t playerId);   // the server has agreed
+
+private:
+    void requestInfo();
+    void take(const Record& king);
+
+    std::optional<KingBattle> info;
+    bool stale = true;
+    std::set<std::string> subscribers;
+    std::int64_t sinceRefresh = 0;
 };

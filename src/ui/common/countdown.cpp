@@ -17,9 +17,10 @@ void showTimeLeft(Node& strip, std::int64_t left, std::int64_t total, const std:
     left = std::max<std::int64_t>(left, 0);
     strip.get<Label>("Label_countdown").setText(vq::format(pattern, vq::datetime::strTime(static_cast<double>(left))));
     auto* bar = strip.find<ProgressBar>("ProgressBar_countdown");
-    if (!bar || total <= 0) return;
+    if (!bar) return;
     constexpr double least = 1;
-    bar->setPercent(std::max(100.0 - 100.0 * static_cast<double>(left) / static_cast<double>(total), least));
+    const double passed = total > 0 ? 100.0 - 100.0 * static_cast<double>(left) / static_cast<double>(total) : 0;
+    bar->setPercent(std::max(passed, least));
 }
 
 bool showCountdown(Node& strip, int cdType, const std::string& pattern)

@@ -9,8 +9,8 @@ namespace engine {
 class Node;
 }
 
-// Shows a time on a row or panel: Label_countdown what is left of it, never below 0, ProgressBar_countdown (if there is one
-// and the total is known) the share that has passed. `pattern` may put words around the time.
+// Shows a time on a row or panel: Label_countdown what is left of it, never below 0, ProgressBar_countdown (if there is one)
+// the share that has passed. `pattern` may put words around the time.
 void showTimeLeft(engine::Node& strip, std::int64_t left, std::int64_t total = 0, const std::string& pattern = "%s");
 
 // The same for a countdown of the player. False: it is over, and nothing changes.

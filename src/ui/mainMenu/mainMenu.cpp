@@ -11,7 +11,9 @@
 #include "obj/alliance/alliance.h"
 #include "player.h"
 #include "scene/cityMap.h"
+#include "scene/kingdomMap.h"
 #include "ui/item/shopItem.h"
+#include "ui/options/mainMenuMore.h"
 #include "vq/lang.h"
 #include "vq/uiEffect.h"
 #include "vq/uiHelper.h"
@@ -68,7 +70,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
         showReminder("Panel_mailEffect", false);
         showNotOpenYet();
     });
-    wire("Button_more", showNotOpenYet);
+    wire("Button_more", [this] { addUI(make<UI_mainMenuMore>()); });
     onTap("Panel_chat", [this] {
         closeAll();
         showNotOpenYet();
@@ -127,9 +129,9 @@ void UI_mainMenu::switchScene()
 {
     if (mapSwitching) return;
     if (host->countUI(Type::normal) > 0) return closeAll();
-    if (host->mapLevel == Scene::CITY) return showNotOpenYet();   // the kingdom map
     mapSwitching = true;
-    host->onExitAnim([] { make<cityMap>(false)->enter(); });
+    if (host->mapLevel == Scene::CITY) host->onExitAnim([] { make<kingdomMap>()->enter(); });
+    else host->onExitAnim([] { make<cityMap>(false)->enter(); });
 }
 
 void UI_mainMenu::openAlliance()

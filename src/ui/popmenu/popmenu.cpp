@@ -10,6 +10,7 @@
 #include "scene/cityMap.h"
 #include "ui/buildList/buildList.h"
 #include "ui/build_upgrade/build_upgrade.h"
+#include "ui/common/bufManager.h"
 #include "ui/common/buildingScreen.h"
 #include "ui/informationBuilding/informationBuilding.h"
 #include "ui/frame/fullScreenFrame.h"
@@ -199,6 +200,7 @@ void UI_Popmenu::tapped(int index)
     if (index == UPGRADE) return tappedUpgrade();
     if (index == INFO) return openInstead(make<UI_informationBuilding>(*plot));
     if (index == OPER_SPEED && family->speeds != 0) return openInstead(make<UI_speedItem>(family->speeds));
+    if (index == OPER_SPEED && plot->bInfo->showtype == showtype::mainBuilding) return openInstead(make<UI_bufManagerUI>());
     const Building building = *plot;
     const Ref<Scene> above = scene();
     openInstead(nullptr);

@@ -1,0 +1,49 @@
+#include "playerData/marchRules.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+
+std::int64_t marchSeconds(const std::array<std::int64_t, 4>& paces, double across, double down)
+{
+    return static_cast<std::int64_t>(std::hypot(across, down) * static_cast<double>(std::ranges::max(paces)));
+}
+
+SoldierChoice::SoldierChoice(const Army& city, std::int64_t limit) : most(std::max<std::int64_t>(limit, 0))
+{
+    for (int type = 1; type <= std::ssize(there); ++type)
+        there[index(type)] = std::clamp<std::int64_t>(city.getSoldierNumberByType(type), 0, most);
+}
+
+std::int64_t SoldierChoice::total() const
+{
+    return std::accumulate(chosen.begin(), chosen.end(), std::int64_t{0});
+}
+
+void SoldierChoice::choose(int type, std::int64_t number)
+{
+    std::int64_t& wanted = chosen[index(type)];
+    number = std::clamp<std::int64_t>(number, 0, mostOf(type));
+    const std::int64_t others = total() - wanted, room = most - number;
+    wanted = number;
+    if (others <= room) return;
+    std::int64_t left = room;
+    for (std::int64_t& other : chosen) {
+        if (&other == &wanted) continue;
+        other = room * other / others;
+        left -= other;
+    }
+    // What rounding has left over; whoever still goes had more than his share.
+    for (std::int64_t& other : chosen) {
+        if (left == 0) return;
+        if (&other == &wanted || other == 0) continue;
+        ++other;
+        --left;
+    }
+}
+
+void SoldierChoice::chooseAll()
+{
+    std::int64_t room = most;
+    for (std::size_t i = 0; i < chosen.size(); ++i) room -= chosen[i] = std::min(there[i], room);
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "obj/army.h"
+
+#include <array>
+#include <cstdint>
+
+// Seconds that an army needs for a way. `paces`: seconds per unit of distance by soldier type, 0 for those that stay; the
+// slowest sets the pace.
+std::int64_t marchSeconds(const std::array<std::int64_t, 4>& paces, double across, double down);
+
+// How many soldiers of each type (1 to 4) join a march: never more than there are, nor than a march may have.
+class SoldierChoice
+{
+public:
+    SoldierChoice(const Army& city, std::int64_t limit);
+
+    std::int64_t limit() const { return most; }
+    std::int64_t mostOf(int type) const { return there[index(type)]; }      // of a type alone
+    std::int64_t operator[](int type) const { return chosen[index(type)]; }
+    std::int64_t total() const;
+    Army army() const { return Army(chosen); }
+    bool empty() const { return total() == 0; }
+
+    void choose(int type, std::int64_t number);     // when the march is full the other types give way in proportion
+    void chooseAll();                               // fills the march from the first type on
+    void clear() { chosen = {}; }
+
+private:
+    static std::size_t index(int type) { return static_cast<std::size_t>(type - 1); }
+    const std::int64_t most;
+    SoldierCounts there{}, chosen{};
+};

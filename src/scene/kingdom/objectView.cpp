@@ -1,0 +1,154 @@
+#include "scene/kingdom/objectView.h"
+
+#include "config.h"
+#include "dataMgr/activity/kingdomActivityMgr.h"
+#include "engine/widgets.h"
+#include "game.h"
+#include "player.h"
+#include "vq/lang.h"
+#include "vq/sequenceAniHelper.h"
+
+#include <algorithm>
+#include <cmath>
+
+using namespace engine;
+using globalData::ARMY_BELONG;
+using vq::lang::getStrByID;
+
+namespace {
+
+constexpr Color allyColor{107, 229, 225}, enemyColor{255, 83, 83}, resourceColor{255, 216, 0}, allianceBossColor{255, 0, 234};
+
+Ref<Image> add(Node& parent, const std::string& path, Vec place, double scale = 1)
+{
+    auto image = make<Image>(path);
+    image->setPosition(place);
+    image->setScale(scale);
+    parent.addChild(image);
+    return image;
+}
+
+Ref<Image> addPicture(Node& body, const std::string& name)
+{
+    Ref<Image> picture = add(body, config.dirUI.map + name + ".png", {0, -34});
+    picture->setAnchor(0.5, 0.1);
+    return picture;
+}
+
+Ref<Image> addLight(Node& picture, const char* name, int frames, Vec place, double scale)
+{
+    Ref<Image> light = vq::sequenceAniHelper::createAnimSprite("bigMap", name, frames, 1.0 / 12);
+    light->setAdditive(true);
+    light->setPosition(place);
+    light->setScale(scale);
+    picture.addChild(light);
+    return light;
+}
+
+Ref<Image> addName(Node& signs, const std::string& name, Color color)
+{
+    auto plate = make<Image>(config.dirUI.map + "name_bg.png");
+    auto label = make<Label>(name, 20);
+    label->setTextColor(color);
+    plate->setSlice({14, 10, 14, 10});
+    plate->setSize(label->size().width + 20, 28);
+    plate->setPosition(0, -60);
+    plate->setVisible(!name.empty());
+    label->setPosition(plate->size().width / 2, plate->size().height / 2);
+    plate->addChild(label);
+    signs.addChild(plate);
+    return plate;
+}
+
+void drawCity(const MapObject& city, ObjectView& view)
+{
+    constexpr int pictures = 5;
+    constexpr Vec shields[] = {{125, 85}, {120, 90}, {125, 90}, {130, 100}, {125, 108}};
+    constexpr double shieldScales[] = {0.73, 0.82, 0.82, 0.93, 1};
+    const MainRow* row = game.data.main.atLevel(city.level);
+    const int number = std::clamp(row ? row->mapImg : 1, 1, pictures);
+    const KingdomActivity* war = player.kingdomActivityMgr->getActivity();
+    const bool atWar = war && war->status == globalData::ACTIVITY_STATUS::OPEN && war->serverID == city.serverID;
+    Ref<Image> picture = addPicture(*view.body, (atWar ? "hostile_home" : "home_icon") + std::to_string(number));
+    if (city.proCD) addLight(*picture, "protect", 20, shields[number - 1], 2 * shieldScales[number - 1]);
+    if (const auto burns = city.defeated - player.getServerTime(); burns > 0) {
+        for (const Vec place : {Vec{80, 110}, {120, 160}, {160, 90}})
+            addLight(*picture, "fire", 12, place, 1)->run(action::sequence(
+                {action::delay(static_cast<double>(burns)), action::hide()}));
+    }
+
+    const bool friendly = globalData::getArmyBelong(city.id, city.unionID) != ARMY_BELONG::ENEMY;
+    const std::string alliance = city.unionName.empty() ? "" : getStrByID(21) + city.unionName + getStrByID(22);
+    Ref<Image> plate = addName(*view.signs, alliance + city.name, friendly ? allyColor : enemyColor);
+    if (city.vipCD && city.vipLv > 0)
+        add(*plate, config.dirUI.common + "vip_icon_" + std::to_string(city.vipLv) + ".png", {-12, 14}, 0.4);
+    add(*view.signs, config.dirUI.building + "lvPlate.png", {64, -28}, 0.6);
+    add(*view.signs, config.dirUI.building + "lv" + std::to_string(city.level) + ".png", {64, -27}, 0.6);
+    if (city.captive > 0) add(*view.signs, config.dirUI.common + "kd_10.png", {0, 96});
+    if (city.title != 0) add(*view.signs, config.dirUI.title + std::to_string(city.title) + ".png", {-70, 96}, 0.6);
+}
+
+void drawPool(const MapObject& pool, const ArmyInfo* army, ObjectView& view)
+{
+    const ResourcesRow* row = game.data.resources.bySid(pool.sid);
+    addPicture(*view.body, "res" + std::to_string(pool.sid));
+    addName(*view.signs, row ? row->name : std::string(), resourceColor);
+    if (!army) return;
+    const ARMY_BELONG belongs = globalData::getArmyBelong(army->pid, army->unionID);
+    const char* mark = belongs == ARMY_BELONG::ME ? "kd_7.png" : belongs == ARMY_BELONG::ALLIANCE ? "kd_8.png" : "kd_9.png";
+    add(*view.signs, config.dirUI.common + mark, {0, 70});
+}
+
+struct Boss {
+    std::string name;
+    int animation = 1;
+    std::int64_t maxLife = 0;
+};
+
+Boss bossOf(const MapObject& object)
+{
+    if (object.isFestivalBoss()) {
+        if (const HDBossRow* row = game.data.HDBoss.bySid(object.sid))
+            return {object.name + "    Lv." + std::to_string(row->level), row->animation, row->maxLife};
+    } else if (object.isEliteBoss()) {
+        if (const NewBossRow* row = game.data.newBoss.bySid(object.sid)) return {row->name, row->animation, row->maxLife};
+    } else if (const BossRow* row = game.data.boss.bySid(object.sid)) {
+        return {row->name, row->animation, row->maxLife};
+    }
+    return {object.name};
+}
+
+void drawBoss(const MapObject& object, ObjectView& view)
+{
+    constexpr double barWidth = 125, barHeight = 12;
+    const Boss boss = bossOf(object);
+    Ref<Image> sprite = vq::sequenceAniHelper::createAnimation(boss.animation);
+    sprite->setAnchor(0.5, 0);
+    sprite->setPosition(0, -52);
+    sprite->setScale(0.66);
+    view.body->addChild(sprite);
+    addName(*view.signs, boss.name, object.isEliteBoss() ? allianceBossColor : enemyColor);
+
+    auto bar = make<Image>(config.dirUI.common + "blood_bg.png");
+    bar->setSize(barWidth + 6, barHeight + 6);
+    bar->setPosition(0, 112);
+    const double share = boss.maxLife > 0 ? static_cast<double>(object.life) / static_cast<double>(boss.maxLife) : 0;
+    auto fill = make<Image>(config.dirUI.common + (object.isEliteBoss() ? "blood_elite.png" : "blood_boss.png"));
+    fill->setAnchor(0, 0);
+    fill->setPosition(3, 3);
+    fill->setSize(std::ceil(barWidth * std::clamp(share, 0.0, 1.0)), barHeight);
+    bar->addChild(fill);
+    view.signs->addChild(bar);
+}
+
+}  // namespace
+
+ObjectView makeObjectView(const MapObject* object, const ArmyInfo* army)
+{
+    ObjectView view{make<Node>(), make<Node>()};
+    if (!object) addPicture(*view.body, "camp");
+    else if (object->type == MapObject::CITY) drawCity(*object, view);
+    else if (object->type == MapObject::POOL) drawPool(*object, army, view);
+    else drawBoss(*object, view);
+    return view;
+}

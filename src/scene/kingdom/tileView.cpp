@@ -1,0 +1,262 @@
+#include "scene/kingdom/tileView.h"
+
+#include "config.h"
+#include "dataMgr/activity/kingdomActivityMgr.h"
+#include "engine/picture.h"
+#include "engine/pictures.h"
+#include "engine/renderer.h"
+#include "game.h"
+#include "player.h"
+#include "vq/uiHelper.h"
+
+#include <cmath>
+
+using namespace engine;
+using namespace kingdomGrid;
+
+namespace {
+
+constexpr double rowHeight = tileHeight / 2;
+constexpr double tallest = 2 * tileHeight;                      // of a tile's picture
+
+int tilesAcross(double visible, double tile)
+{
+    return static_cast<int>(std::ceil(visible / (tile * vq::uiHelper::RA_scale)));
+}
+
+// A number that looks drawn by lot, always the same for a place.
+std::uint32_t diceAt(int x, int y)
+{
+    std::uint32_t mix = static_cast<std::uint32_t>(x) * 0x9E3779B1u ^ static_cast<std::uint32_t>(y) * 0x85EBCA77u;
+    mix = (mix ^ mix >> 15) * 0x2C1B3C6Du;
+    return mix ^ mix >> 13;
+}
+
+Rect around(Vec middle, double width, double height)
+{
+    return {middle.x - width / 2, middle.y - height / 2, width, height};
+}
+
+}  // namespace
+
+// --- the ground: grass in changing shades, then what lies flat on the tiles
+
+class TileView::Ground : public Node
+{
+public:
+    explicit Ground(const TileView& view)
+        : view(view), patch(findPicture(config.dirUI.map + "patch.png")), dark(findPicture(config.dirUI.map + "pressed.png")) {}
+
+    void draw(Renderer& renderer) override
+    {
+        const Rect seen = view.map.visibleMap();
+        renderer.fill(seen, {147, 170, 72});
+        drawMeadows(renderer, seen);
+        view.eachRow([&](int row) {
+            view.eachTile(row, [&](Tile tile, int gid) {
+                const Color shade = shadeOf(view.terrain.typeOf(gid));
+                if (shade.a) renderer.picture(*patch, around(view.middleOf(tile), 480, 250), shade);
+            });
+        });
+        view.eachRow([&](int row) {
+            view.eachTile(row, [&](Tile tile, int gid) {
+                const Picture* picture = gid < Terrain::firstTall ? view.terrain.picture(gid) : nullptr;
+                if (picture) renderer.picture(*picture, around(view.middleOf(tile), tileWidth, tileHeight));
+            });
+        });
+        if (view.pressed && !view.shown.contains(*view.pressed))
+            renderer.picture(*dark, around(view.middleOf(*view.pressed), tileWidth, tileHeight));
+    }
+
+private:
+    void drawMeadows(Renderer& renderer, Rect seen) const
+    {
+        constexpr double across = 420, down = 250;
+        static constexpr Color shades[] = {{169, 183, 85, 165}, {127, 156, 62, 165}, {194, 183, 104, 125}, {152, 173, 76, 165},
+                                           {134, 160, 64, 165}, {181, 179, 94, 125}};
+        for (int x = static_cast<int>(seen.x / across) - 1; x * across < seen.x + seen.width + across; ++x) {
+            for (int y = static_cast<int>(seen.y / down) - 1; y * down < seen.y + seen.height + down; ++y) {
+                const std::uint32_t dice = diceAt(x, y);
+                const Vec middle{(x + dice % 97 / 97.0) * across, (y + dice / 97 % 89 / 89.0) * down};
+                const double size = 0.7 + dice / 8633 % 31 / 40.0;
+                renderer.picture(*patch, around(middle, across * size, down * size), shades[dice / 267623 % std::size(shades)]);
+            }
+        }
+    }
+
+    static Color shadeOf(int terrain)
+    {
+        switch (terrain) {
+        case Terrain::STEPPE: return {211, 192, 128, 150};
+        case Terrain::MARSH: return {98, 128, 62, 150};
+        case Terrain::HILLS: return {128, 158, 60, 120};
+        case Terrain::MOUNTAINS: return {156, 148, 96, 130};
+        case Terrain::WOODS: return {98, 132, 50, 120};
+        default: return {0, 0, 0, 0};
+        }
+    }
+
+    const TileView& view;
+    const std::shared_ptr<const Picture> patch, dark;
+};
+
+// --- a row of the map: trees and mountains, and among them its objects. Lower rows stand before it.
+
+class TileView::Row : public Node
+{
+public:
+    Row(const TileView& view, int row) : view(view), row(row) {}
+    void draw(Renderer& renderer) override
+    {
+        view.eachTile(row, [&](Tile tile, int gid) {
+            const Picture* picture = gid >= Terrain::firstTall ? view.terrain.picture(gid) : nullptr;
+            const Vec middle = view.middleOf(tile);
+            if (picture) renderer.picture(*picture, {middle.x - tileWidth / 2, middle.y - rowHeight, tileWidth, tallest});
+        });
+    }
+
+private:
+    const TileView& view;
+    const int row;
+};
+
+// --- the borders between kingdoms; only the home and the enemy in a war lie in full light
+
+class TileView::Borders : public Node
+{
+public:
+    explicit Borders(const TileView& view) : view(view) {}
+    void draw(Renderer& renderer) override
+    {
+        constexpr double kingdomWidth = columns * tileWidth, kingdomHeight = rows * rowHeight;
+        const Rect seen = view.map.visibleMap();
+        const double top = mapSize(view.world).height - rowHeight / 2;
+        const auto column = [&](double x) { return static_cast<int>(std::floor((x - tileWidth / 4) / kingdomWidth)); };
+        const auto row = [&](double y) { return static_cast<int>(std::floor((top - y) / kingdomHeight)); };
+        for (int kx = column(seen.x); kx <= column(seen.x + seen.width); ++kx) {
+            for (int ky = row(seen.y + seen.height); ky <= row(seen.y); ++ky) {
+                const double left = kx * kingdomWidth + tileWidth / 4, upper = top - ky * kingdomHeight;
+                if (!lit(kx + 1, ky + 1)) renderer.fill({left, upper - kingdomHeight, kingdomWidth, kingdomHeight}, {10, 16, 40, 105});
+                for (const auto& [thickness, color] : {std::pair(14.0, Color{42, 21, 8, 130}), std::pair(5.0, Color{230, 176, 73})}) {
+                    renderer.fill({left - thickness / 2, upper - kingdomHeight, thickness, kingdomHeight}, color);
+                    renderer.fill({left, upper - thickness / 2, kingdomWidth, thickness}, color);
+                }
+            }
+        }
+    }
+
+private:
+    static bool lit(int kx, int ky)
+    {
+        const ServerListRow* kingdom = player.serverMgr->getServerByPos(kx, ky);
+        const KingdomActivity* war = player.kingdomActivityMgr->getActivity();
+        return player.serverMgr->isMyServer(kx, ky)
+               || (kingdom && war && war->status == globalData::ACTIVITY_STATUS::OPEN && war->serverID == kingdom->sid);
+    }
+    const TileView& view;
+};
+
+// --- the window
+
+TileView::TileView(const MapView& map, const MapState& state)
+    : viewW(tilesAcross(game.visibleSize.width, tileWidth)), viewH(tilesAcross(game.visibleSize.height, rowHeight)), map(map),
+      state(state), world(player.serverMgr->getWorldSize()), standing(make<Node>()), signs(make<Node>())
+{
+    addChild(make<Ground>(*this));
+    addChild(standing);
+    addChild(signs);
+    addChild(make<Borders>(*this));
+}
+
+template <class Draw> void TileView::eachRow(Draw draw) const
+{
+    const Rect seen = map.visibleMap();
+    const double height = mapSize(world).height;
+    const int first = std::max(0, static_cast<int>((height - seen.y - seen.height) / rowHeight) - 2);
+    const int last = std::min(world.height * rows - 1, static_cast<int>((height - seen.y) / rowHeight) + 1);
+    for (int row = first; row <= last; ++row) draw(row);
+}
+
+template <class Draw> void TileView::eachTile(int row, Draw draw) const
+{
+    const Rect seen = map.visibleMap();
+    const int first = std::max(0, static_cast<int>(seen.x / tileWidth) - 2);
+    const int last = std::min(world.width * columns - 1, static_cast<int>((seen.x + seen.width) / tileWidth) + 1);
+    for (int column = first; column <= last; ++column) draw(Tile{column, row}, groundAt({column, row}));
+}
+
+int TileView::groundAt(Tile tile) const
+{
+    return state.covered(tile) ? Terrain::flat : terrain.gidAt(tile);
+}
+
+bool TileView::posMapView(Tile lowerLeft, bool forced)
+{
+    lowerLeft.row -= lowerLeft.row & 1;
+    if (!forced && origin && std::abs(origin->column - lowerLeft.column) < viewW && std::abs(origin->row - lowerLeft.row) < viewH)
+        return false;
+    origin = lowerLeft;
+    refreshMapViewObjs(forced);
+    return true;
+}
+
+bool TileView::inWindow(Tile tile) const
+{
+    const int right = tile.column - origin->column, down = tile.row - origin->row;
+    return right >= -viewW && right < 2 * viewW && down >= -2 * viewH && down < viewH;
+}
+
+void TileView::refreshMapViewObjs(bool anew)
+{
+    if (!origin) return;
+    std::erase_if(rowNodes, [&](const auto& entry) {
+        if (inWindow({origin->column, entry.first})) return false;
+        standing->removeChild(entry.second);
+        return true;
+    });
+    for (int row = std::max(0, origin->row - 2 * viewH); row < std::min(origin->row + viewH, world.height * rows); ++row) {
+        if (rowNodes.contains(row)) continue;
+        rowNodes[row] = make<Row>(*this, row);
+        standing->addChild(rowNodes[row], row);
+    }
+
+    const auto sameArmy = [](const ArmyInfo* a, const ArmyInfo* b) {
+        return a == b || (a && b && a->pid == b->pid && a->unionID == b->unionID);
+    };
+    std::erase_if(shown, [&](const auto& entry) {
+        const auto& [tile, was] = entry;
+        const auto object = state.objectAt(tile);
+        const auto army = state.standingAt(tile);
+        const bool same = object ? was.object && *object == *was.object : army && !was.object;
+        if (!anew && same && sameArmy(army.get(), was.army.get()) && inWindow(tile)) return false;
+        was.body->removeFromParent();
+        was.signs->removeFromParent();
+        return true;
+    });
+    for (const auto& [tile, object] : state.objects()) show(tile, object, state.standingAt(tile));
+    for (const auto& [tile, army] : state.standing()) show(tile, state.objectAt(tile), army);
+}
+
+void TileView::show(Tile tile, std::shared_ptr<const MapObject> object, std::shared_ptr<const ArmyInfo> army)
+{
+    if (!inWindow(tile) || !exists(tile, world) || shown.contains(tile)) return;
+    Shown view{makeObjectView(object.get(), army.get()), std::move(object), std::move(army)};
+    for (const Ref<Node>& part : {view.body, view.signs}) part->setPosition(middleOf(tile));
+    rowNodes.at(tile.row)->addChild(view.body);
+    signs->addChild(view.signs);
+    shown.emplace(tile, std::move(view));
+}
+
+void TileView::press(Tile tile)
+{
+    lighten();
+    pressed = tile;
+    if (const auto found = shown.find(tile); found != shown.end()) found->second.body->setTint({128, 128, 128});
+}
+
+void TileView::lighten()
+{
+    if (!pressed) return;
+    if (const auto found = shown.find(*pressed); found != shown.end()) found->second.body->setTint({255, 255, 255});
+    pressed.reset();
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/scrolling.h"
+#include "scene/kingdom/mapState.h"
+#include "scene/kingdom/objectView.h"
+#include "scene/kingdom/terrain.h"
+
+#include <set>
+
+// The land of all kingdoms with what stands on it. The ground is drawn straight from the terrain, only where it is seen.
+// Nodes exist for the objects near the view alone: a window of a screen more on each side, laid out anew when the view
+// has moved by a whole screen.
+class TileView : public engine::Node
+{
+public:
+    using Tile = kingdomGrid::Tile;
+    TileView(const engine::MapView& map, const MapState& state);
+
+    const int viewW, viewH;                                     // tiles that a screen shows at the smallest zoom
+    const Terrain terrain;
+    bool posMapView(Tile lowerLeft, bool forced = false);       // true: the window was laid out anew
+    void refreshMapViewObjs(bool anew = false);                 // after news; anew: also what has not changed
+
+    void press(Tile tile);                                      // darkens what stands there, or the ground
+    void lighten();
+
+private:
+    class Ground;
+    class Row;
+    class Borders;
+    struct Shown : ObjectView {
+        std::shared_ptr<const MapObject> object;
+        std::shared_ptr<const ArmyInfo> army;
+    };
+    int groundAt(Tile tile) const;                              // gid
+    engine::Vec middleOf(Tile tile) const { return kingdomGrid::pTile2Map(tile, world); }
+    bool inWindow(Tile tile) const;
+    void show(Tile tile, std::shared_ptr<const MapObject> object, std::shared_ptr<const ArmyInfo> army);
+    template <class Draw> void eachRow(Draw draw) const;        // that the view may show
+    template <class Draw> void eachTile(int row, Draw draw) const;
+
+    const engine::MapView& map;
+    const MapState& state;
+    const kingdomGrid::World world;
+    std::optional<Tile> origin;                                 // at the view's lower left corner; its row is even
+    std::map<int, engine::Ref<Row>> rowNodes;
+    engine::Ref<engine::Node> standing, signs;
+    std::map<Tile, Shown> shown;
+    std::optional<Tile> pressed;
+};

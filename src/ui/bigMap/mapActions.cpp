@@ -1,0 +1,231 @@
+#include "ui/bigMap/mapActions.h"
+
+#include "dataMgr/activity/kingdomActivityMgr.h"
+#include "dataMgr/battle/fortressMgr.h"
+#include "dataMgr/buildingMgr.h"
+#include "dataMgr/marchMgr.h"
+#include "dataMgr/researchMgr.h"
+#include "game.h"
+#include "obj/alliance/alliance.h"
+#include "obj/buildingKind.h"
+#include "player.h"
+#include "playerData/resourceHelpMgr.h"
+#include "scene/cityMap.h"
+#include "scene/kingdom/kingdomGrid.h"
+#include "ui/common/dialogs.h"
+#include "ui/march/rally.h"
+#include "ui/march/scout.h"
+#include "ui/msgBox/msgBox.h"
+#include "vq/lang.h"
+
+using globalData::ARMY_BELONG;
+using globalData::MARCH_TYPE;
+using vq::lang::getStrByID;
+
+namespace mapActions {
+
+namespace {
+
+void tell(UI& asking, int title, int text)
+{
+    asking.addModalUI(make<UI_successBox>(getStrByID(title), getStrByID(text)));
+}
+
+void tellMissing(UI& asking, int text, std::int64_t building, int title)
+{
+    asking.addModalUI(make<UI_noBuildingNotice>(getStrByID(text), building, 1, getStrByID(title)));
+}
+
+// A hostile act ends the peace shield of a new player.
+void afterWarning(UI& asking, std::function<void()> act)
+{
+    if (player.getNewGuyGuard() == 0) return act();
+    asking.addModalUI(make<UI_msgBoxRedBack>(getStrByID(5143), getStrByID(5144), getStrByID(1209), getStrByID(2412), std::move(act)));
+}
+
+// Only the fortress can be held by the player's own side: elsewhere the menu offers nothing hostile then.
+bool isOwnFortress(const TileInfo& tile)
+{
+    const KingBattle* battle = tile.fortress ? player.fortressMgr->getFortressInfo() : nullptr;
+    return battle && globalData::getArmyBelong(battle->occupierID, battle->occupierUnionID) != ARMY_BELONG::ENEMY;
+}
+
+bool allows(const TileInfo& tile, std::int64_t function)
+{
+    const FieldFuncRow* row = game.data.fieldFunc.bySid(tile.tileType);
+    return kingdomGrid::isUsable({tile.position.x, tile.position.y}) && row && std::ranges::count(row->function, function) > 0;
+}
+
+const KingdomActivity* war()
+{
+    const KingdomActivity* activity = player.kingdomActivityMgr->getActivity();
+    return activity && activity->status == globalData::ACTIVITY_STATUS::OPEN ? activity : nullptr;
+}
+
+bool atWarWith(const TileInfo& tile)
+{
+    const ServerListRow* kingdom = player.serverMgr->getServerByPos(tile.position.kx, tile.position.ky);
+    return kingdom && war() && war()->serverID == kingdom->sid;
+}
+
+bool isHome(const TileInfo& tile)
+{
+    return player.serverMgr->isMyServer(tile.position.kx, tile.position.ky);
+}
+
+}  // namespace
+
+// --- his own
+
+void enterCity(UI& asking, const TileInfo&)
+{
+    asking.scene()->onExitAnim([] { make<cityMap>()->enter(); });
+}
+
+void boosts(UI&, const TileInfo&)
+{
+    UI::showNotOpenYet();
+}
+
+void ownGathering(UI&, const TileInfo&)
+{
+    UI::showNotOpenYet();
+}
+
+void recall(UI& asking, const TileInfo& tile)
+{
+    if (!tile.armyInfo) return;
+    const auto order = [asking = Ref<UI>(&asking), id = tile.armyInfo->id] {
+        asking->operate(nullptr, 6, 4, {{"id", id}, {"gold", 0}, {"sid", 0}}, [](const Record& reply) { player.marchMgr->moved(reply); });
+    };
+    asking.addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(5108), getStrByID(5109), getStrByID(1209), getStrByID(2412)}, order));
+}
+
+// --- others'
+
+void profile(UI&, const TileInfo&)
+{
+    UI::showNotOpenYet();
+}
+
+void reinforce(UI& asking, const TileInfo& tile)
+{
+    if (!tile.objInfo) return;
+    asking.operate(nullptr, 6, 9, {{"id", tile.objInfo->id}, {"sid", buildingKind::embassy}}, [asking = Ref<UI>(&asking)](const Record& reply) {
+        if (vq::num(reply, "num") > 0) UI::showNotOpenYet();
+        else tellMissing(*asking, 1254, buildingKind::embassy, 5076);
+    });
+}
+
+void resourceAid(UI& asking, const TileInfo& tile)
+{
+    if (tile.objInfo) resourceHelpMgr::sendCmd(tile.objInfo->id, {}, [&asking] { return asking.showLoading(); });
+}
+
+void scout(UI& asking, const TileInfo& tile)
+{
+    constexpr std::int64_t scouting = 110;
+    if (isOwnFortress(tile)) return tell(asking, 5454, 5452);
+    if (player.researchMgr->getResearchLv(scouting) == 0) return tell(asking, 5192, 5193);
+    const std::string name = tile.fortress ? getStrByID(5356) : tile.objInfo ? tile.objInfo->name : std::string();
+    asking.addModalUI(make<UI_scout>(tile.position, name));
+}
+
+void rally(UI& asking, const TileInfo& tile)
+{
+    if (player.getAlliance()->getUnionID() == 0) return tell(asking, 1259, 1258);
+    if (isOwnFortress(tile)) return tell(asking, 5451, 5452);
+    if (player.buildingMgr->getBuildingMaxLvBySid(buildingKind::hallOfWar) == 0)
+        return tellMissing(asking, 1257, buildingKind::hallOfWar, 1259);
+    const MARCH_TYPE type = tile.fortress ? MARCH_TYPE::RALLY_FORTRESS : MARCH_TYPE::RALLY_CITY;
+    afterWarning(asking, [asking = Ref<UI>(&asking), target = tile.position, type] { asking->addModalUI(make<UI_rally>(target, type)); });
+}
+
+void attack(UI& asking, const TileInfo& tile)
+{
+    if (isOwnFortress(tile)) return tell(asking, 5451, 5452);
+    const MARCH_TYPE type = tile.fortress ? MARCH_TYPE::ATTACK_FORTRESS : MARCH_TYPE::ATTACK_CITY;
+    afterWarning(asking, [asking = Ref<UI>(&asking), target = tile.position, type] { UI_march::openMarchUI(*asking, target, type); });
+}
+
+// --- ground, fields, bosses, the fortress
+
+void occupy(UI& asking, const TileInfo& tile)
+{
+    UI_march::openMarchUI(asking, tile.position, MARCH_TYPE::OCCUPY_EMPTY);
+}
+
+void gather(UI& asking, const TileInfo& tile)
+{
+    const ResourcesRow* field = tile.objInfo ? game.data.resources.bySid(tile.objInfo->sid) : nullptr;
+    if (field)
+        UI_march::openMarchUI(asking, tile.position, MARCH_TYPE::OCCUPY_RESOURCE,
+                              {.pickupRate = field->pickupRate, .sourceType = field->growth});
+}
+
+void information(UI&, const TileInfo&)
+{
+    UI::showNotOpenYet();
+}
+
+void kingTitles(UI&, const TileInfo&)
+{
+    UI::showNotOpenYet();
+}
+
+void boss(UI&, const TileInfo&)
+{
+    UI::showNotOpenYet();
+}
+
+void moveCityHere(UI&, const TileInfo&)
+{
+    UI::showNotOpenYet();
+}
+
+void moveCity(UI&, const TileInfo&)
+{
+    UI::showNotOpenYet();
+}
+
+void changeKingdom(UI&, const TileInfo&)
+{
+    UI::showNotOpenYet();
+}
+
+// --- whether it is possible
+
+bool isMyKingdom(const TileInfo& tile)
+{
+    return player.serverMgr->isMyPosServer(tile.position.kx, tile.position.ky);
+}
+
+bool mayOccupy(const TileInfo& tile)
+{
+    constexpr std::int64_t occupies = 1;
+    return allows(tile, occupies);
+}
+
+bool maySettle(const TileInfo& tile)
+{
+    constexpr std::int64_t settles = 5;
+    return allows(tile, settles);
+}
+
+bool mayMoveCity(const TileInfo& tile)
+{
+    return maySettle(tile) && (atWarWith(tile) || isHome(tile));
+}
+
+bool mayChangeKingdom(const TileInfo& tile)
+{
+    return mayOccupy(tile) && !(war() && !atWarWith(tile) && isHome(tile));
+}
+
+bool battleRuns()
+{
+    const KingBattle* battle = player.fortressMgr->getFortressInfo();
+    return battle && battle->open == globalData::OPEN_STATUS::OPEN;
+}
+
+}  // namespace mapActions

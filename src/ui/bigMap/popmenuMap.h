@@ -1,0 +1,25 @@
+#pragma once
+
+#include "scene/kingdom/mapObject.h"
+#include "ui/bigMap/mapMenu.h"
+
+// The menu of a tapped tile on the kingdom map. It lies on the map and moves with it.
+class UI_PopmenuMap : public MapMenu
+{
+public:
+    explicit UI_PopmenuMap(Node& mapLayer);
+    void onShow(const TileInfo& tile, engine::Vec point, const std::string& kingdom);   // open: only closes
+
+private:
+    void showField();
+    TileInfo tileInfo;
+    std::string serverName;
+};
+
+// The same for the allied city of the tutorial's battlefield: only reinforcing is possible there.
+class UI_guidePopmenuMap : public MapMenu
+{
+public:
+    UI_guidePopmenuMap();
+    void onShow(engine::Vec point);
+};

@@ -1,0 +1,218 @@
+#include "server/armies.h"
+
+#include "obj/armyInfo.h"
+#include "playerData/marchRules.h"
+
+#include <cmath>
+
+namespace standIn {
+
+namespace {
+
+enum Purpose { OCCUPY, ATTACK, BACK, GATHER, GATHER_TO, REINFORCE, RALLY, SCOUT, SCOUT_BACK, KING_BATTLE };
+constexpr int limitReached = 11;
+constexpr const char* soldierFields[] = {"in", "an", "ca", "app"};
+constexpr const char* goodsFields[] = {"gold", "silver", "food", "wood", "rock", "mine"};   // by a field's `growth`
+
+bool isScout(int purpose) { return purpose == SCOUT || purpose == SCOUT_BACK; }
+
+std::int64_t waitOf(const Record& order)
+{
+    constexpr std::int64_t waits[] = {300, 900, 1800, 3600, 28800};
+    const std::int64_t index = vq::num(order, "param", -1);
+    return index >= 0 && index < std::ssize(waits) ? waits[index] : 0;
+}
+
+}  // namespace
+
+Armies::Armies(const Surroundings& with) : city(with.city), tiles(with.answers.world[1])
+{
+    auto& answers = with.answers.operations;
+    answers[{6, 2}] = [this](const Record& order) { return send(order, OCCUPY); };
+    answers[{6, 3}] = [this](const Record& order) {
+        const bool field = !fieldAt({static_cast<int>(vq::num(order, "x")), static_cast<int>(vq::num(order, "y"))}).is_null();
+        return send(order, field ? GATHER_TO : ATTACK);
+    };
+    answers[{6, 7}] = [this](const Record& order) { return send(order, RALLY, waitOf(order)); };
+    answers[{6, 13}] = [this](const Record& order) { return send(order, KING_BATTLE, waitOf(order)); };
+    answers[{6, 8}] = [this](const Record& order) { return scout(order); };
+    answers[{6, 4}] = [this](const Record& order) { return callBack(order); };
+    answers[{5, 8}] = [this](const Record&) { return Record{{"result", 0}, {"army", lists()}}; };
+    with.answers.world[2] = [this](const Record& request) { return arrived(request); };
+    with.answers.world[1] = [this](const Record& request) {
+        advance();
+        Record reply = tiles(request);
+        reply["army"] = Record::array();
+        for (const March& march : marches) reply["army"].push_back(row(march));
+        return reply;
+    };
+}
+
+Record Armies::send(const Record& order, int purpose, std::int64_t wait)
+{
+    const Record &all = city.login["branch"], &outside = city.login["branchA"], &wounded = city.login["branchH"];
+    March march{.id = ++lastID, .purpose = purpose, .from = home(), .to = {static_cast<int>(vq::num(order, "x")), static_cast<int>(vq::num(order, "y"))},
+                .created = city.now(), .hero = vq::num(order, "hero") != 0};
+    std::int64_t total = 0;
+    for (std::size_t i = 0; i < march.soldiers.size(); ++i) {
+        const std::int64_t count = vq::num(order, soldierFields[i]);
+        if (count < 0 || count > vq::num(all, i) - vq::num(outside, i) - vq::num(wounded, i)) return refuse(NO_RESOURCES);
+        march.soldiers[i] = count;
+        march.load += count * (*kinds)[4 * i].loaded;
+        total += count;
+    }
+    if (total == 0 || (march.hero && vq::num(city.login["hero"], 3) != 0)) return refuse(NOT_ALLOWED);
+    march.start = city.now() + wait;
+    march.end = march.start + away(march);
+    if (const Record field = fieldAt(march.to); purpose == GATHER_TO) {
+        march.field = vq::num(field, 0);
+        march.goods = std::min(march.load / std::max<std::int64_t>(fields->bySid(march.field)->pickupRate, 1), vq::num(field, 1));
+    }
+    marches.push_back(march);
+    tell();
+    return {{"result", 0}, {"army", row(march)}};
+}
+
+Record Armies::scout(const Record& order)
+{
+    constexpr std::int64_t price = 1000, most = 3;
+    if (city.stock("silver") < price) return refuse(NO_RESOURCES);
+    if (std::ranges::count_if(marches, [](const March& march) { return isScout(march.purpose); }) >= most) return refuse(limitReached);
+    city.add("silver", -price);
+    March march{.id = ++lastID, .purpose = SCOUT, .from = home(), .to = {static_cast<int>(vq::num(order, "x")), static_cast<int>(vq::num(order, "y"))},
+                .start = city.now(), .created = city.now()};
+    march.end = march.start + away(march);
+    marches.push_back(march);
+    tell();
+    return {{"result", 0}, {"army", row(march)}};
+}
+
+Record Armies::callBack(const Record& order)
+{
+    const auto march = std::ranges::find(marches, vq::num(order, "id"), &March::id);
+    if (march == marches.end() || march->purpose == BACK || march->purpose == SCOUT_BACK) return refuse(NOT_ALLOWED);
+    const double whole = std::max<double>(static_cast<double>(march->end - march->start), 1);
+    const double share = std::clamp(static_cast<double>(city.now() - march->start) / whole, 0.0, 1.0);
+    const bool stands = march->state != ArmyInfo::MOVING;
+    if (march->purpose == GATHER) march->goods = static_cast<std::int64_t>(static_cast<double>(march->goods) * share);
+    else if (!stands) march->goods = 0;
+    turnBack(*march, city.now(), stands ? 1 : share);
+    return {{"result", 0}, {"army", row(*march)}};
+}
+
+// --- what time brings
+
+void Armies::advance()
+{
+    const std::size_t before = marches.size();
+    std::erase_if(marches, [this](March& march) {
+        while (march.state != ArmyInfo::CAMPED && march.end <= city.now())
+            if (!goOn(march)) return true;
+        return false;
+    });
+    if (marches.size() != before) tell();
+}
+
+bool Armies::goOn(March& march)
+{
+    constexpr std::int64_t gathering = 60;
+    switch (march.purpose) {
+    case OCCUPY:
+        march.state = ArmyInfo::CAMPED;
+        march.from = march.to;
+        return true;
+    case GATHER_TO:
+        march.purpose = GATHER;
+        march.state = ArmyInfo::GATHERING;
+        march.from = march.to;
+        march.start = march.end;
+        march.end += gathering;
+        return true;
+    case BACK:
+        if (const ResourcesRow* field = march.field ? fields->bySid(march.field) : nullptr) city.add(goodsFields[field->growth], march.goods);
+        return false;
+    case SCOUT_BACK: return false;
+    default: turnBack(march, march.end); return true;
+    }
+}
+
+void Armies::turnBack(March& march, std::int64_t at, double share)
+{
+    const Place start = march.from, end = march.to;
+    march.purpose = isScout(march.purpose) ? SCOUT_BACK : BACK;
+    march.state = ArmyInfo::MOVING;
+    march.from = {start.x + static_cast<int>(std::lround((end.x - start.x) * share)), start.y + static_cast<int>(std::lround((end.y - start.y) * share))};
+    march.to = home();
+    march.start = at;
+    march.end = at + away(march);
+}
+
+std::int64_t Armies::away(const March& march) const
+{
+    constexpr std::int64_t scoutPace = 1;
+    std::array<std::int64_t, 4> paces{};
+    for (std::size_t i = 0; i < paces.size(); ++i)
+        if (march.soldiers[i] > 0) paces[i] = (*kinds)[4 * i].moveSpeed;
+    if (isScout(march.purpose)) paces = {scoutPace};
+    return marchSeconds(paces, march.to.x - march.from.x, march.to.y - march.from.y);
+}
+
+Armies::Place Armies::home() const
+{
+    return {static_cast<int>(vq::num(city.login, "x")), static_cast<int>(vq::num(city.login, "y"))};
+}
+
+// --- what it tells
+
+void Armies::tell()
+{
+    Record outside = {0, 0, 0, 0};
+    std::int64_t heroArmy = 0, scouts = 0;
+    for (const March& march : marches) {
+        for (std::size_t i = 0; i < march.soldiers.size(); ++i) outside[i] = vq::num(outside, i) + march.soldiers[i];
+        if (march.hero) heroArmy = march.id;
+        scouts += isScout(march.purpose);
+    }
+    Record hero = city.login["hero"];
+    if (hero.size() > 3 && vq::num(hero, 3) != heroArmy) {
+        hero[3] = heroArmy;
+        city.set("hero", hero);
+    }
+    city.set("branchA", outside);
+    city.set("armyNum", std::ssize(marches) - scouts);
+    city.set("viewNum", scouts);
+}
+
+Record Armies::arrived(const Record& request)
+{
+    advance();
+    const Record asked = vq::parseRecord(vq::text(request, "id"));
+    Record rows = Record::array();
+    for (const March& march : marches)
+        if (std::ranges::count(vq::numbers(asked), march.id) > 0) rows.push_back(row(march));
+    return {{"result", 0}, {"army", rows}};
+}
+
+Record Armies::lists() const
+{
+    Record all = {Record::array(), Record::array(), Record::array()};
+    for (const March& march : marches) all[isScout(march.purpose) ? 1 : 0].push_back(row(march));
+    return all;
+}
+
+Record Armies::row(const March& march) const
+{
+    const Record& me = city.login;
+    const auto& [in, an, ca, app] = march.soldiers;
+    return {march.id, me["id"], march.from.x, march.from.y, march.to.x, march.to.y, march.start, march.end, march.load, march.state,
+            "", march.field, me["league"], march.purpose, in, an, ca, app, "", me["power"], 310, "1001", me["name"], 0, march.created,
+            march.goods, march.hero ? 1 : 0};
+}
+
+Record Armies::fieldAt(Place place) const
+{
+    const Record reply = tiles({{"x", place.x}, {"y", place.y}, {"range", 0}});
+    return vq::at(vq::at(reply, "pool"), 0);
+}
+
+}  // namespace standIn

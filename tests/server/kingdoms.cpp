@@ -1,0 +1,103 @@
+#include "server/kingdoms.h"
+
+#include <cstdlib>
+
+namespace standIn {
+namespace {
+
+constexpr int columns = 256, rows = 1024;
+
+std::uint32_t diceAt(int x, int y, std::int64_t kingdom)
+{
+    std::uint32_t mix = static_cast<std::uint32_t>(x) * 0x9E3779B1u ^ static_cast<std::uint32_t>(y) * 0x85EBCA77u
+                        ^ static_cast<std::uint32_t>(kingdom) * 0xC2B2AE3Du;
+    mix = (mix ^ mix >> 15) * 0x2C1B3C6Du;
+    return mix ^ mix >> 13;
+}
+
+struct Lord {
+    const char* name;
+    std::int64_t alliance;
+    const char* tag;
+};
+constexpr Lord lords[] = {{"Mara", 7, "IRON"}, {"Osric", 0, ""}, {"Thessaly", 7, "IRON"}, {"Gunnar", 8, "FANG"}, {"Petra", 0, ""},
+                          {"Ruarc", 8, "FANG"}, {"Sunniva", 9, "DAWN"}, {"Aldous", 0, ""}, {"Nerys", 9, "DAWN"}, {"Corin", 0, ""}};
+
+}  // namespace
+
+Kingdoms::Kingdoms(const Surroundings& with) : city(with.city)
+{
+    with.answers.world[1] = [this](const Record& request) { return tiles(request); };
+    with.answers.operations[{24, 1}] = [this](const Record&) {
+        constexpr std::int64_t soon = 90, hour = 3600;
+        if (battle == 0) battle = city.now() + soon;
+        const Record king = {7, "IRON", 30007, "Thessaly", 140, 380, "1004", "Mine until you take it.", 14};
+        return Record{{"result", 0}, {"king", {battle, battle + hour, king, {"", ""}, 0, {{3002, 30004, "Gunnar"}}, 0, 0}}};
+    };
+}
+
+// What stands in the square: its lists are the whole answer.
+Record Kingdoms::tiles(const Record& request)
+{
+    const std::string path = vq::text(request, "path");             // "kingdom3/"
+    const std::int64_t kingdom = path.rfind("kingdom", 0) == 0 ? std::atoi(path.c_str() + 7) : vq::num(city.login, "k");
+    const auto x = static_cast<int>(vq::num(request, "x")), y = static_cast<int>(vq::num(request, "y"));
+    const auto range = static_cast<int>(std::min<std::int64_t>(vq::num(request, "range"), 60));
+    Record reply = {{"city", Record::array()}, {"pool", Record::array()}, {"boss", Record::array()}};
+    const int homeX = static_cast<int>(vq::num(city.login, "x")), homeY = static_cast<int>(vq::num(city.login, "y"));
+    for (int row = std::max(0, y - range); row <= std::min(rows - 1, y + range); ++row) {
+        for (int column = std::max(0, x / 2 - range); column <= std::min(columns - 1, x / 2 + range); ++column) {
+            const int tileX = 2 * column + row % 2;
+            if (kingdom == vq::num(city.login, "k") && tileX == homeX && row == homeY) reply["city"].push_back(ownCity());
+            else populate(reply, tileX, row, kingdom);
+        }
+    }
+    return reply;
+}
+
+Record Kingdoms::ownCity() const
+{
+    const Record& me = city.login;
+    const bool allied = vq::num(me, "league") != 0;
+    return {me["id"], me["name"], me["x"], me["y"], 0, me["league"], allied ? "Iron Oaks" : "", me["power"], 310, "1001", 0,
+            vq::num(vq::at(me, "vip"), 3), 0, city.highest(1001), 0, vq::num(me, "title"), vq::num(vq::at(me, "vip"), 0), me["serverID"], 0};
+}
+
+// The nearer to the player's city, the more neighbours; right before its walls there is room.
+void Kingdoms::populate(Record& reply, int x, int y, std::int64_t kingdom)
+{
+    constexpr int foodField = 1;
+    const bool home = kingdom == vq::num(city.login, "k");
+    const auto right = x - vq::num(city.login, "x"), down = y - vq::num(city.login, "y");
+    if (home && ((right == 1 && down == -1) || (right == 30 && down == 40))) return reply["pool"].push_back({foodField, 24000, x, y});
+    const auto distance = std::max(std::abs(right), std::abs(down) / 2);
+    const std::uint32_t dice = diceAt(x, y, kingdom);
+    if ((home && distance <= 1) || dice % 100 >= (home && distance < 24 ? 26u : 9u) || !isOpen(x, y)) return;
+
+    const std::uint32_t kind = dice / 100 % 10, detail = dice / 1000;
+    if (kind < 4) {
+        const Lord& lord = lords[detail % std::size(lords)];
+        const auto level = 1 + detail / 10 % 21;
+        const auto id = 100000 * kingdom + 1024 * x / 2 + y;
+        reply["city"].push_back({id, lord.name, x, y, detail % 7 == 0 ? 2 : 0, lord.alliance, lord.tag, 900 * level * level, 40 * level,
+                                 std::to_string(1001 + detail % 12), detail % 4 == 0 ? 600 : 0, detail % 3 == 0 ? 900 : 0, 0, level,
+                                 detail % 11 == 0 ? 45 : 0, detail % 23 == 0 ? 3101 : 0, 1 + detail % 10, kingdom, 0});
+    } else if (kind < 9) {
+        reply["pool"].push_back({1 + detail % 6, 2000 + detail % 90 * 500, x, y});
+    } else {
+        const bool elite = detail % 4 == 0;
+        const auto rank = detail / 4 % (elite ? 4 : 5);
+        reply["boss"].push_back({(elite ? 20001 : 1001) + rank, 15000 + detail % 5000, x, y, ""});
+    }
+}
+
+bool Kingdoms::isOpen(int x, int y)
+{
+    constexpr int meadows = 7, steppes = 25, tall = 65;
+    if (ground.empty()) ground = engine::readFile("ui/map/data.client").value_or(std::string(columns * rows, 1));
+    const int gid = static_cast<unsigned char>(ground[static_cast<std::size_t>(y * columns + x / 2)]);
+    const bool fortress = std::abs(x - 255) < 6 && std::abs(y - 511) < 8;
+    return !fortress && (gid <= meadows || (gid >= steppes && gid < tall));
+}
+
+}  // namespace standIn

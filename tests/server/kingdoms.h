@@ -1,0 +1,24 @@
+#pragma once
+
+#include "server/feature.h"
+
+namespace standIn {
+
+// The map of the kingdoms (world command 1) and the battle for their fortresses (24/1).
+class Kingdoms : public Feature
+{
+public:
+    explicit Kingdoms(const Surroundings& with);
+
+private:
+    Record tiles(const Record& request);
+    Record ownCity() const;
+    void populate(Record& reply, int x, int y, std::int64_t kingdom);
+    bool isOpen(int x, int y);                      // meadow or steppe, with room for something
+
+    CityRecord& city;
+    std::string ground;                             // as the client has it
+    std::int64_t battle = 0;                        // begins
+};
+
+}  // namespace standIn
