@@ -10,6 +10,8 @@
 #include "ui/academy/techInfo.h"
 #include "vq/lang.h"
 
+#include <set>
+
 using namespace engine;
 using vq::lang::getStrByID;
 
@@ -169,6 +171,18 @@ TEST_F(Academy, TheHighestLevelHasNothingToBegin)
     game.curScene->addModalUI(make<UI_researchInfo>(1, 111));
     step(500ms);
     look("research info");
+}
+
+TEST_F(Academy, EveryResearchHasItsCaption)
+{
+    enter(4, {11001});
+    std::set<std::string> captions;
+    for (const auto& [type, id] : {std::pair{1, 133}, {2, 210}, {2, 222}, {3, 310}, {3, 322}}) {
+        open<UI_research>(type, id);
+        captions.insert(text("Label_caption"));
+    }
+    EXPECT_EQ(captions.size(), 5u);
+    EXPECT_FALSE(captions.contains(""));
 }
 
 TEST_F(Academy, WithoutOneItsRowSaysSo)

@@ -7,6 +7,7 @@
 #include "scene/city/showtype.h"
 #include "scene/scene.h"
 #include "ui/academy/academy.h"
+#include "ui/hero/noremalHero.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
 
@@ -18,6 +19,7 @@ Ref<UI> screenOf(const Building& building)
 {
     switch (building.bInfo ? building.bInfo->showtype : 0) {
     case showtype::academy: return make<UI_academy>(building);
+    case showtype::courtyard: return make<UI_noremalHero>(*building.bInfo);
     default: return nullptr;
     }
 }
