@@ -6,6 +6,7 @@
 #include "player.h"
 #include "scene/city/showtype.h"
 #include "scene/scene.h"
+#include "ui/academy/academy.h"
 #include "ui/barrack/barracks.h"
 #include "ui/embassy/embassy.h"
 #include "ui/hallOfWar/hallOfWar.h"
@@ -25,6 +26,7 @@ Ref<UI> screenOf(const Building& building)
     case showtype::barracks: return make<UI_barracks>(building);
     case showtype::embassy: return make<UI_embassy>(building);
     case showtype::hallOfWar: return make<UI_hallOfWar>(building);
+    case showtype::academy: return make<UI_academy>(building);
     case showtype::courtyard: return make<UI_noremalHero>(*building.bInfo);
     default: return nullptr;
     }

@@ -40,12 +40,19 @@ void showWork(Node& strip, int cdType, const std::string& work)
     if (runs) strip.get<Label>("Label_work").setText(work);
 }
 
+void openSpeedUp(UI& asking, int cdType)
+{
+    const auto items = make<UI_speedItem>(cdType);
+    if (cdType == CDTYPE::RESEARCH) asking.addModalUI(items);
+    else asking.addUI(items);
+}
+
 void askToSpeedUp(UI& asking, int cdType, int title, int text, bool closesAsking)
 {
     const MsgBoxTexts texts{getStrByID(title), getStrByID(text), getStrByID(2414), getStrByID(2412)};
     asking.addModalUI(make<UI_msgBox>(texts, [asking = Ref<UI>(&asking), cdType, closesAsking] {
         if (closesAsking) asking->close();
-        asking->addUI(make<UI_speedItem>(cdType));
+        openSpeedUp(*asking, cdType);
     }));
 }
 

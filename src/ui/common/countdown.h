@@ -20,6 +20,9 @@ bool showCountdown(engine::Node& strip, int cdType, const std::string& pattern =
 // taps while the work runs.
 void showWork(engine::Node& strip, int cdType, const std::string& work);
 
+// The items that speed it up, as the page that asks wants them: those of research lie over their page.
+void openSpeedUp(UI& asking, int cdType);
+
 // The work that is asked for waits for another: offers to speed that up. `title` and `text` are ids.
 void askToSpeedUp(UI& asking, int cdType, int title, int text, bool closesAsking = false);
 
