@@ -3,6 +3,7 @@
 #include "dataMgr/hero.h"
 #include "dataMgr/soldierManager.h"
 #include "playerData/marchRules.h"
+#include "ui/bigMap/popmenuMap.h"
 #include "ui/march/capturedHero.h"
 #include "ui/march/march.h"
 #include "ui/march/rally.h"

@@ -9,6 +9,7 @@
 #include "server/mall.h"
 #include "server/quests.h"
 #include "server/research.h"
+#include "server/smithy.h"
 #include "server/training.h"
 #include "server/kingdoms.h"
 #include "server/works.h"
@@ -79,6 +80,7 @@ City::City()
     add<Quests>(with);
     add<Research>(with);
     add<Training>(with);
+    add<Smithy>(with);
     add<Herald>(with);
     add<Kingdoms>(with);
     add<Armies>(with);

@@ -7,6 +7,7 @@
 #include "scene/city/showtype.h"
 #include "scene/scene.h"
 #include "ui/msgBox/msgBox.h"
+#include "ui/smith/smith.h"
 #include "vq/lang.h"
 
 using vq::lang::getStrByID;
@@ -16,6 +17,7 @@ namespace {
 Ref<UI> screenOf(const Building& building)
 {
     switch (building.bInfo ? building.bInfo->showtype : 0) {
+    case showtype::smithy: return make<UI_smith>(building);
     default: return nullptr;
     }
 }

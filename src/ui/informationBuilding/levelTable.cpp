@@ -26,6 +26,7 @@ const std::map<int, Texts> tables{
     {showtype::resourceField, {6101, 0, {6601, 6602}}},
     {showtype::storehouse, {6101, 6301, {6305, 6303, 6304, 6302}, 6306}},
     {showtype::embassy, {7201, 6501, {7202}, 7203}},
+    {showtype::smithy, {6101, 6501, {6502}, 6503}},
     {showtype::hallOfWar, {7101, 1161, {7102}}},
     {showtype::villa, {7401, 6501, {7402, 7403, 7404}, 7405}},
     {showtype::watchtower, {6101, 6701, {6702}}},
