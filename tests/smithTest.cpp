@@ -231,6 +231,26 @@ TEST_F(SmithyScreens, AGemGoesIntoItsSocketAndThePieceComesApart)
     EXPECT_EQ(game.curScene->findUI<UI_gemEmbed>(), nullptr);
 }
 
+TEST_F(SmithyScreens, ADesignOfTheSeasonIsListedOnItsDaysAndTakesNoGems)
+{
+    std::string table = *engine::readFile("data/Equipment.tab");
+    const auto season = [&](std::int64_t sid, const std::string& days) {
+        const std::size_t end = table.find("\r\n", table.find("\n" + std::to_string(sid) + "\t"));
+        table.replace(end - 3, 3, days);                    // in place of "0, 0": always
+    };
+    season(1001, "2023|11|14\t2023|11|15");                 // the game's clock shows the evening of the 14th
+    season(1002, "2023|11|15\t2023|11|20");
+    season(1003, "2023|11|10\t2023|11|14");
+    ship("data/Equipment.tab", table);
+    login({{"equip", {{1001, 9, 2, {0, 0, 0}}}}, {"items", {121, 1}}});
+    std::vector<std::int64_t> listed;
+    for (const EquipRow* design : designsOf(1, 1)) listed.push_back(design->sid);
+    EXPECT_THAT(listed, ElementsAre(1001, 1004, 1006));
+    open<UI_gemEmbed>(9);
+    tap(button(1));
+    EXPECT_EQ(text("Label_desc"), vq::lang::getStrByID(3519));
+}
+
 TEST_F(SmithyScreens, TheBagGrowsToItsLimit)
 {
     login({{"equipL", 20}, {"items", {20551, 2}}});
