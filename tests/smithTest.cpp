@@ -279,7 +279,7 @@ TEST_F(SmithyScreens, AllOpensFromTheMenuOverTheBuilding)
     showBuildingScreen(*game.curScene, Building(smithy));
     step(300ms);
     look("smithy");
-    const std::vector<const char*> insides{"Panel_slot1", "Panel_source1", "Panel_place", "Button_kind1"};
+    const std::vector<const char*> insides{"Panel_slot1", "Panel_source1", "Panel_cell4", "Button_kind1"};
     for (std::size_t way = 0; way < insides.size(); ++way) {
         tap(*dynamic_cast<engine::ListView&>(*find("ListView_ways")).item(way));
         EXPECT_TRUE(shows(insides[way]));

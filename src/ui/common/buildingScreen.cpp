@@ -6,6 +6,7 @@
 #include "player.h"
 #include "scene/city/showtype.h"
 #include "scene/scene.h"
+#include "ui/hero/noremalHero.h"
 #include "ui/msgBox/msgBox.h"
 #include "ui/smith/smith.h"
 #include "vq/lang.h"
@@ -18,6 +19,7 @@ Ref<UI> screenOf(const Building& building)
 {
     switch (building.bInfo ? building.bInfo->showtype : 0) {
     case showtype::smithy: return make<UI_smith>(building);
+    case showtype::courtyard: return make<UI_noremalHero>(*building.bInfo);
     default: return nullptr;
     }
 }

@@ -35,6 +35,13 @@ Ref<Node> makeEquipTile(const Equip& equip)
     return tile;
 }
 
+void addEquipTile(Node& place, const Equip& equip)
+{
+    const Ref<Node> tile = makeEquipTile(equip);
+    tile->get("Image_worn").setVisible(equip.isEquiped());
+    place.get("Panel_tile").addChild(tile);
+}
+
 std::string bonusWithSign(std::int64_t bonus)
 {
     return vq::common::percentText(bonus, vq::common::Plus::always);

@@ -15,6 +15,8 @@ struct EquipBonus;
 // mark that the hero wears it is Image_worn.
 engine::Ref<engine::Node> makeEquipTile(const Equip& equip);
 
+void addEquipTile(engine::Node& place, const Equip& equip);    // onto its Panel_tile; marked when the hero wears the piece
+
 // One line for each bonus: Label_attribute and Label_bonus, in two colours by turns. A malus is red.
 using BonusText = std::function<std::string(std::int64_t)>;
 std::string bonusWithSign(std::int64_t bonus);                 // "+2.5%", "+0%", "-0.5%"

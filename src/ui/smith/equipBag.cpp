@@ -33,9 +33,7 @@ void UI_equipBag::refresh()
             cell.get("Image_lock").setVisible(true);
             onTap(cell, [this] { extend(); });
         } else if (const Equip* equip = player.equipBag->getEquipById(places[place])) {
-            const Ref<Node> tile = makeEquipTile(*equip);
-            tile->get("Image_worn").setVisible(equip->isEquiped());
-            cell.get("Panel_tile").addChild(tile);
+            addEquipTile(cell, *equip);
             onTap(cell, [this, id = equip->id] { addUI(make<UI_gemEmbed>(id)); });
         }
     }
