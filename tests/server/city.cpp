@@ -13,6 +13,7 @@
 #include "server/mall.h"
 #include "server/quests.h"
 #include "server/research.h"
+#include "server/smithy.h"
 #include "server/training.h"
 #include "server/kingdoms.h"
 #include "server/works.h"
@@ -85,6 +86,7 @@ City::City()
     add<Quests>(with);
     add<Research>(with);
     add<Training>(with);
+    add<Smithy>(with);
     add<Herald>(with);
     add<LordsHero>(with);
     add<Kingdoms>(with);

@@ -32,6 +32,7 @@ const std::map<int, Texts> tables{
     {showtype::altar, {1605, 0, {1601, 1602, 1603, 1604}}},
     {showtype::barracks, {1035, 0, {1038}, 0, 1031, {{5, 5160}, {10, 5161}, {15, 5162}, {20, 5163}, {21, 5164}}}},
     {showtype::embassy, {7201, 6501, {7202}, 7203}},
+    {showtype::smithy, {6101, 6501, {6502}, 6503}},
     {showtype::hallOfWar, {7101, 1161, {7102}}},
     {showtype::hospital, {6101, 7501, {7502}, 7503}},
     {showtype::villa, {7401, 6501, {7402, 7403, 7404}, 7405}},
