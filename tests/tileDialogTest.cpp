@@ -1,8 +1,8 @@
 #include "kingdomMapTest.h"
 
 #include "obj/alliance/alliance.h"
-#include "playerData/bossInfo.h"
-#include "ui/bigMap/boss/bossInfo.h"
+#include "scene/kingdom/bossInfo.h"
+#include "ui/bigMap/boss/bossDialogs.h"
 #include "ui/bigMap/tileDialogs.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "engine/widgets.h"
 #include "game.h"
 #include "player.h"
-#include "playerData/bossInfo.h"
+#include "scene/kingdom/bossInfo.h"
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
 

@@ -14,7 +14,7 @@
 #include "scene/kingdom/kingdomGrid.h"
 #include "ui/bigMap/battle/fortressInformation.h"
 #include "ui/bigMap/battle/kingTitles.h"
-#include "ui/bigMap/boss/bossInfo.h"
+#include "ui/bigMap/boss/bossDialogs.h"
 #include "ui/common/bufManager.h"
 #include "ui/common/dialogs.h"
 #include "ui/common/playerInfo.h"
