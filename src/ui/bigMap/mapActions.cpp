@@ -12,7 +12,9 @@
 #include "playerData/resourceHelpMgr.h"
 #include "scene/cityMap.h"
 #include "scene/kingdom/kingdomGrid.h"
+#include "ui/common/bufManager.h"
 #include "ui/common/dialogs.h"
+#include "ui/common/playerInfo.h"
 #include "ui/march/rally.h"
 #include "ui/march/scout.h"
 #include "ui/msgBox/msgBox.h"
@@ -82,9 +84,9 @@ void enterCity(UI& asking, const TileInfo&)
     asking.scene()->onExitAnim([] { make<cityMap>()->enter(); });
 }
 
-void boosts(UI&, const TileInfo&)
+void boosts(UI& asking, const TileInfo&)
 {
-    UI::showNotOpenYet();
+    asking.addUI(make<UI_bufManagerUI>());
 }
 
 void ownGathering(UI&, const TileInfo&)
@@ -103,9 +105,10 @@ void recall(UI& asking, const TileInfo& tile)
 
 // --- others'
 
-void profile(UI&, const TileInfo&)
+void profile(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
+    if (tile.type() == MapObject::CITY) asking.addUI(make<UI_playerInfo>(tile.objInfo->id, tile.objInfo->serverID));
+    else if (tile.armyInfo) asking.addUI(make<UI_playerInfo>(tile.armyInfo->pid, 0, std::pair(tile.position.kx, tile.position.ky)));
 }
 
 void reinforce(UI& asking, const TileInfo& tile)
