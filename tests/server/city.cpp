@@ -11,6 +11,7 @@
 #include "server/research.h"
 #include "server/training.h"
 #include "server/kingdoms.h"
+#include "server/travels.h"
 #include "server/works.h"
 
 #include <chrono>
@@ -81,6 +82,7 @@ City::City()
     add<Training>(with);
     add<Herald>(with);
     add<Kingdoms>(with);
+    add<Travels>(with);
     add<Armies>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");

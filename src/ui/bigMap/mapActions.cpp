@@ -12,6 +12,7 @@
 #include "playerData/resourceHelpMgr.h"
 #include "scene/cityMap.h"
 #include "scene/kingdom/kingdomGrid.h"
+#include "ui/bigMap/teleport.h"
 #include "ui/common/dialogs.h"
 #include "ui/march/rally.h"
 #include "ui/march/scout.h"
@@ -178,19 +179,14 @@ void boss(UI&, const TileInfo&)
     UI::showNotOpenYet();
 }
 
-void moveCityHere(UI&, const TileInfo&)
+void moveCity(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
+    asking.addModalUI(make<UI_teleport>(tile, cityMove::MOVE));
 }
 
-void moveCity(UI&, const TileInfo&)
+void changeKingdom(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
-}
-
-void changeKingdom(UI&, const TileInfo&)
-{
-    UI::showNotOpenYet();
+    asking.addModalUI(make<UI_teleport>(tile, cityMove::CHANGE_KINGDOM));
 }
 
 // --- whether it is possible

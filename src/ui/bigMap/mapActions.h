@@ -28,7 +28,6 @@ void gather(UI& asking, const TileInfo& tile);
 void information(UI& asking, const TileInfo& tile);
 void kingTitles(UI& asking, const TileInfo& tile);
 void boss(UI& asking, const TileInfo& tile);
-void moveCityHere(UI& asking, const TileInfo& tile);    // within the kingdom where the city stands
 void moveCity(UI& asking, const TileInfo& tile);        // to another one, for a war
 void changeKingdom(UI& asking, const TileInfo& tile);
 
