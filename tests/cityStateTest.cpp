@@ -9,6 +9,8 @@
 #include "obj/cityView.h"
 #include "vq/lang.h"
 
+#include <thread>
+
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -79,14 +81,19 @@ TEST_F(CityStateTest, ARefusedQuestionAfterAPauseIsAskedAgainASecondLater)
 TEST_F(CityStateTest, AsksAgainOnlyWhenAQuestionHasItsAnswer)
 {
     begin({{"build_cd", {1000, 1000, 2, 1001, 2, 1, 1}}});
+    const auto heard = [this](int number) {         // the server hears them in its own time
+        for (int i = 0; i < 1000 && questions() < number; ++i) std::this_thread::sleep_for(5ms);
+        std::this_thread::sleep_for(50ms);
+        return questions();
+    };
     server.hold();
     cds().heartbeat(1000);
     step(3s);
-    EXPECT_EQ(questions(), 1);
+    EXPECT_EQ(heard(1), 1);
 
     vq::httpCmdSequence.init();     // takes the question with it
     step(3s);
-    EXPECT_EQ(questions(), 2);
+    EXPECT_EQ(heard(2), 2);
     server.release();
 }
 

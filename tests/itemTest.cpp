@@ -291,6 +291,8 @@ TEST_F(Items, BoughtAndUsedAgainstTheServersRules)
 {
     server.city().furnish();
     login({{"gold", 500}});
+    game.curScene->closeAllUI();                            // the news
+    step(300ms);
     tap("Button_shop");
     settle();
     step(300ms);

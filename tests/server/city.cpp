@@ -6,6 +6,7 @@
 #include "server/itemShop.h"
 #include "server/herald.h"
 #include "server/items.h"
+#include "server/lordsHero.h"
 #include "server/mall.h"
 #include "server/quests.h"
 #include "server/research.h"
@@ -81,6 +82,7 @@ City::City()
     add<Research>(with);
     add<Training>(with);
     add<Herald>(with);
+    add<LordsHero>(with);
     add<Kingdoms>(with);
     add<Travels>(with);
     add<Armies>(with);
