@@ -80,7 +80,7 @@ TEST_F(MoveCityTest, ANewKingdomKnowsThePlayerByANewKey)
     EXPECT_EQ(player.getItemNum(20304), 1);
     look("change refused");
 
-    step(5s);
+    tap("ImageView_btn");                               // the box that tells the reason
     server.forget();
     agree();
     const std::vector<Record> sent = server.operations();
