@@ -15,6 +15,7 @@
 #include "ui/bigMap/battle/fortressInformation.h"
 #include "ui/bigMap/battle/kingTitles.h"
 #include "ui/bigMap/boss/bossDialogs.h"
+#include "ui/bigMap/teleport.h"
 #include "ui/common/bufManager.h"
 #include "ui/common/dialogs.h"
 #include "ui/common/playerInfo.h"
@@ -226,19 +227,14 @@ void rallyAgainstBoss(UI& asking, const TileInfo& tile)
     }
 }
 
-void moveCityHere(UI&, const TileInfo&)
+void moveCity(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
+    asking.addModalUI(make<UI_teleport>(tile, cityMove::MOVE));
 }
 
-void moveCity(UI&, const TileInfo&)
+void changeKingdom(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
-}
-
-void changeKingdom(UI&, const TileInfo&)
-{
-    UI::showNotOpenYet();
+    asking.addModalUI(make<UI_teleport>(tile, cityMove::CHANGE_KINGDOM));
 }
 
 // --- whether it is possible
