@@ -8,6 +8,7 @@
 #include "server/builders.h"
 #include "server/itemShop.h"
 #include "server/herald.h"
+#include "server/hospital.h"
 #include "server/items.h"
 #include "server/lordsHero.h"
 #include "server/mall.h"
@@ -16,6 +17,7 @@
 #include "server/smithy.h"
 #include "server/training.h"
 #include "server/kingdoms.h"
+#include "server/wall.h"
 #include "server/works.h"
 
 #include <chrono>
@@ -82,6 +84,8 @@ City::City()
     add<Mall>(with);
     add<Allies>(with);
     add<Barracks>(with);
+    add<Hospital>(with);
+    add<Wall>(with);
     add<Garrison>(with);
     add<Quests>(with);
     add<Research>(with);
