@@ -10,9 +10,6 @@
 #include "vq/msgCenter.h"
 
 #include <algorithm>
-#include <cmath>
-#include <limits>
-#include <utility>
 
 namespace {
 

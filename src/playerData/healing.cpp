@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr std::int64_t tenth = 10;
+constexpr std::int64_t ten = 10;
 
 // What healing ten soldiers costs: whole numbers, where a share of the costs of one would not be exact.
 Costs costsOfTen(const ArmyRow& soldier)
@@ -26,7 +26,7 @@ SoldierRows playerSoldiers()
 Costs healingCosts(const ArmyRow& soldier, std::int64_t number)
 {
     Costs costs = costsOfTen(soldier);
-    for (std::int64_t& cost : costs) cost = cost * number / tenth;
+    for (std::int64_t& cost : costs) cost = cost * number / ten;
     return costs;
 }
 
@@ -51,7 +51,7 @@ std::int64_t healingTime(const SoldierRows& soldiers, const SoldierCounts& count
 
 OrderLimit healingLimit(const ArmyRow& soldier, std::int64_t wounded, const Costs& stocks)
 {
-    return orderLimit(wounded, costsOfTen(soldier), costsOf(stocks, tenth));
+    return orderLimit(wounded, costsOfTen(soldier), costsOf(stocks, ten));
 }
 
 HealingChoice chooseWounded(const SoldierRows& soldiers, const SoldierCounts& wounded, Costs stocks)

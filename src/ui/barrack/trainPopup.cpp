@@ -17,7 +17,6 @@ using namespace engine;
 using vq::lang::getStrByID;
 
 namespace {
-
 constexpr Color lackColour{255, 122, 92};
 }  // namespace
 
