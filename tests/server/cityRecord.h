@@ -8,6 +8,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <optional>
 #include <string>
 
@@ -47,6 +48,7 @@ public:
 
     std::int64_t owned(std::int64_t item) const;
     void changeItem(std::int64_t item, std::int64_t by);
+    int take(const ItemRow& item, std::int64_t gold);           // one piece or its price; the refusal, 0: none
     bool payGold(std::int64_t price);                           // false: too few diamonds, and nothing is taken
     bool pay(const std::vector<std::int64_t>& costs);           // silver to mine of a cost list, all or nothing
     // As a finish at once counts: what is missing of `costs`, the time and `extra` are paid in diamonds.
@@ -55,6 +57,8 @@ public:
 
     Record* building(int area, std::int64_t plot);              // [kind, level, plot]; none: nullptr
     std::int64_t highest(std::int64_t kind) const;              // level of the best building of a kind; none: 0
+
+    std::map<std::pair<int, int>, std::int64_t> gathered;       // what armies have carried off, by the field's place
 
 private:
     RuleTable<HeroLvRow> levels{"HeroLv"};

@@ -3,7 +3,6 @@
 #include "dataMgr/activity/kingdomActivityMgr.h"
 #include "dataMgr/battle/fortressMgr.h"
 #include "dataMgr/buildingMgr.h"
-#include "dataMgr/marchMgr.h"
 #include "dataMgr/researchMgr.h"
 #include "game.h"
 #include "obj/alliance/alliance.h"
@@ -12,7 +11,9 @@
 #include "playerData/resourceHelpMgr.h"
 #include "scene/cityMap.h"
 #include "scene/kingdom/kingdomGrid.h"
+#include "ui/bigMap/sourceDialogs.h"
 #include "ui/common/dialogs.h"
+#include "ui/march/recall.h"
 #include "ui/march/rally.h"
 #include "ui/march/scout.h"
 #include "ui/msgBox/msgBox.h"
@@ -87,18 +88,14 @@ void boosts(UI&, const TileInfo&)
     UI::showNotOpenYet();
 }
 
-void ownGathering(UI&, const TileInfo&)
+void ownGathering(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
+    asking.addModalUI(make<UI_mySource>(tile));
 }
 
 void recall(UI& asking, const TileInfo& tile)
 {
-    if (!tile.armyInfo) return;
-    const auto order = [asking = Ref<UI>(&asking), id = tile.armyInfo->id] {
-        asking->operate(nullptr, 6, 4, {{"id", id}, {"gold", 0}, {"sid", 0}}, [](const Record& reply) { player.marchMgr->moved(reply); });
-    };
-    asking.addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(5108), getStrByID(5109), getStrByID(1209), getStrByID(2412)}, order));
+    if (tile.armyInfo) recallArmy(asking, tile.armyInfo->id, false, [&asking] { asking.close(); });
 }
 
 // --- others'
@@ -163,9 +160,10 @@ void gather(UI& asking, const TileInfo& tile)
                               {.pickupRate = field->pickupRate, .sourceType = field->growth});
 }
 
-void information(UI&, const TileInfo&)
+void information(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
+    if (tile.fortress) UI::showNotOpenYet();
+    else asking.addModalUI(make<UI_sourceInformation>());
 }
 
 void kingTitles(UI&, const TileInfo&)
