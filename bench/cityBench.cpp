@@ -1,17 +1,12 @@
 // A frame of the full city at its start zoom, and the memory that the city takes.
+#include "benchGame.h"
 #include "engine/pictures.h"
-#include "engine/renderer.h"
-#include "game.h"
-#include "player.h"
 #include "scene/city/buildingView.h"
 #include "scene/cityMap.h"
 #include "straight.h"
-#include "vq/httpCmd.h"
 
 #include <benchmark/benchmark.h>
 
-#include <filesystem>
-#include <fstream>
 #include <string>
 
 using namespace engine;
@@ -37,35 +32,13 @@ Record oldPlayersCity()
             {"branch_cd", {days, days, 1, 50}}, {"ability_cd", {days, days, 11101}}};
 }
 
-double residentMegabytes()
-{
-    std::ifstream file("/proc/self/statm");
-    double all = 0, resident = 0;
-    file >> all >> resident;
-    return resident * 4096 / 1e6;
-}
-
-struct FullCity {
-    FullCity() : app(options()), renderer(app.visibleSize(), 1)
+struct FullCity : BenchGame {
+    FullCity() : BenchGame("city", oldPlayersCity())
     {
-        Game::Services services;
-        services.app = &app;
-        services.settings = std::make_unique<Settings>(app.options().writableFolder + "settings.json");
-        services.credentials = memoryCredentialStore();
-        services.http = std::make_unique<Http>();
-        services.audio = std::make_unique<Audio>();
-        services.clock = [this] { return 1.7e9 + app.now(); };
-        services.seed = 1;
-        game.services = std::move(services);
-        game.init();
-        player.initData(oldPlayersCity());
-        renderer.open("city", true);
-        warmUp();
-        const double before = residentMegabytes();
         city = make<cityMap>();
         city->enter();
         for (int i = 0; i < 60; ++i) frame();
-        megabytes = residentMegabytes() - before;
+        atStart = megabytes();
         for (const double zoom : {city->zooms.start, city->zooms.most}) {
             for (int x = 0; x < 8; ++x) {
                 for (int y = 0; y < 6; ++y) {
@@ -73,48 +46,21 @@ struct FullCity {
                     frame();
                 }
             }
-            (zoom == city->zooms.start ? everywhere : everywhereClose) = residentMegabytes() - before;
+            (zoom == city->zooms.start ? everywhere : everywhereClose) = megabytes();
         }
         city->mapScrollView->animateTo(city->getPlotOf(1022)->place().centre, city->zooms.start, 0);
     }
-    void warmUp()                           // the graphics driver takes its own memory for a busy frame
-    {
-        auto busy = make<Node>();
-        for (int i = 0; i < 200; ++i) {
-            auto image = make<Image>("ui/common/close.svg");
-            image->setScale(i % 10);
-            image->setPosition(3 * i, 4 * i);
-            image->setAdditive(i % 2);
-            busy->addChild(image);
-        }
-        for (int i = 0; i < 60; ++i) {
-            renderer.drawTree(busy);
-            renderer.show();
-        }
-    }
-    static App::Options options()
-    {
-        App::Options options;
-        options.headless = true;
-        options.resourceFolder = RESOURCE_FOLDER;
-        options.writableFolder = (std::filesystem::temp_directory_path() / "cityBench").string() + "/";
-        std::filesystem::create_directories(options.writableFolder);
-        return options;
-    }
     void frame()                            // as the finger drags the map: every place is worked out anew
     {
-        const Vec offset = city->mapScrollView->offset();
-        city->mapScrollView->setOffset({offset.x + (++frames % 2 ? 1 : -1), offset.y});
-        vq::httpCmdSequence.init();         // there is no server here that could answer
-        app.step(1.0 / 30);                 // timers, actions, walkers
-        renderer.drawTree(app.runningScene());
-        renderer.show();
+        if (city) {
+            const Vec offset = city->mapScrollView->offset();
+            city->mapScrollView->setOffset({offset.x + (++frames % 2 ? 1 : -1), offset.y});
+        }
+        BenchGame::frame();
     }
 
-    App app;
-    Renderer renderer;
     Ref<cityMap> city;
-    double megabytes = 0, everywhere = 0, everywhereClose = 0;   // at the start; after a look at the whole map, and from near
+    double atStart = 0, everywhere = 0, everywhereClose = 0;     // megabytes: then, after a look at the whole map, from near
     int frames = 0;
 };
 
@@ -145,7 +91,7 @@ void cityFrame(benchmark::State& state)
     state.counters["ours_us"] = ours / frames * 1e6;
     state.counters["straight_us"] = straight / frames * 1e6;
     state.counters["ratio"] = ours / straight;
-    state.counters["MB"] = full.megabytes;
+    state.counters["MB"] = full.atStart;
     state.counters["MB_everywhere"] = full.everywhere;
     state.counters["MB_close"] = full.everywhereClose;
     state.counters["pictures_MB"] = static_cast<double>(pictureMemory()) / 1e6;

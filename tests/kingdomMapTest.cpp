@@ -142,6 +142,7 @@ TEST_F(KingdomMapTest, AlliesAreToldByAllianceAndTheOwnCityByItsPlayer)
 TEST_F(KingdomMapTest, CallsAnArmyBackAfterAQuestion)
 {
     enter({{"pool", {{1, 900, 99, 401}}}, {"army", {gatherer(31, 10001, 99, 401)}}});
+    server.reply(6, 4, {{"result", 0}});
     tapTile(99, 401);
     server.forget();
     tap("Image_slot5");

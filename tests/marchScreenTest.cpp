@@ -3,6 +3,7 @@
 #include "dataMgr/hero.h"
 #include "dataMgr/soldierManager.h"
 #include "playerData/marchRules.h"
+#include "ui/bigMap/popmenuMap.h"
 #include "ui/march/capturedHero.h"
 #include "ui/bigMap/popmenuMap.h"
 #include "ui/march/march.h"
@@ -109,7 +110,7 @@ TEST_F(MarchScreenTest, EachPurposeHasItsOrder)
              Case{MARCH_TYPE::OCCUPY_EMPTY, {99, 401, 0}, {}, {{"type", 2}, {"hero", 1}}},
              Case{MARCH_TYPE::REINFORCE, {99, 401, 1}, {.maxNumber = 100}, {{"type", 6}, {"id", 0}, {"k", 1}}},
              Case{MARCH_TYPE::DONATE, {99, 401, 1}, {.armyID = 5}, {{"type", 6}, {"id", 5}, {"k", 1}}}}) {
-        server.reply(6, static_cast<int>(vq::num(fields, "type")), {{"result", 3}});
+        server.reply(6, static_cast<int>(vq::num(fields, "type")), {{"result", 99}});       // refused without a word
         open(target, type, extra);
         tap("Button_all");
         server.forget();
@@ -151,6 +152,7 @@ TEST_F(MarchScreenTest, ScoutsCostSilver)
 {
     enterWith({10, 0, 0, 0}, {{"city", {{900, "Mara", 106, 392, 0, 0, "", 1, 1, "1", 0, 0, 0, 3, 0, 0, 0, 1, 0}}}});
     const auto openScout = [this] {
+        show(106, 392);
         tapTile(106, 392);
         tap("Image_slot2");
         step(300ms);
@@ -165,6 +167,7 @@ TEST_F(MarchScreenTest, ScoutsCostSilver)
     player.setResource("silver", 1000);
     tap("Button_scout");
     settle();
+    ASSERT_FALSE(server.operations().empty());
     EXPECT_EQ(server.operations().front(), R"({"channel":6,"type":8,"x":106,"y":392})"_json);
     EXPECT_EQ(game.curScene->countUI(UI::Type::modal), 0);
 }
@@ -181,6 +184,7 @@ TEST_F(MarchScreenTest, ARallyWaitsAsLongAsItsLeaderSays)
     tap("Button_all");
     tap("Button_march");
     settle();
+    ASSERT_FALSE(server.operations().empty());
     EXPECT_EQ(server.operations().front()["param"], 4);
 }
 

@@ -12,6 +12,7 @@
 #include "ui/cityInfo/cityInfo.h"
 #include "ui/cityInfo/guideList.h"
 #include "ui/common/sysNotice.h"
+#include "ui/hero/heroLevelup.h"
 #include "ui/mainEffect/mainEffect.h"
 #include "ui/mainMenu/mainHeaderInfo.h"
 #include "ui/mainMenu/mainMenu.h"
@@ -216,6 +217,7 @@ void cityMap::listenToCity()
         checkAllBuildingsUpIcon();
         setAllBuildingHelpInfo();
     });
+    listen<MSG::HERO_LV_UP>([this] { addModalUI(make<UI_heroLevelup>()); });
     listen<MSG::UNION_JOIN_SUCCESS>([this] { setAllBuildingHelpInfo(); });
     listen<MSG::SCENE_ANIM_CHANGE>([this](int flag) { setRain(flag == 0); });
 }

@@ -67,7 +67,7 @@ void kingdomMap::buildMap()
     for (const Ref<Node>& each : {Ref<Node>(tiles), fortressLayer, Ref<Node>(marches), guideLayer, popmenuLayer}) mapScrollView->inner().addChild(each);
     buildFortress();
     requests = std::make_unique<TileRequests>(tiles->viewH, [this](const WorldPosition& asked, const Record& reply) {
-        if (isValid()) take(asked, reply);
+        if (isValid()) onResponseMapInfo(asked, reply);
     });
     mapScrollView->onChanged([this] { onScrolled(); });
     mapScrollView->onTouch([this](const Touch& touch) { touched(touch); });
@@ -185,7 +185,7 @@ void kingdomMap::requestMapInfo()
     requests->requireData(centerPosition);
 }
 
-void kingdomMap::take(const WorldPosition& asked, const Record& reply)
+void kingdomMap::onResponseMapInfo(const WorldPosition& asked, const Record& reply)
 {
     things.take(asked, requests->range, reply, player.getServerTime());
     const bool home = std::pair(asked.kx, asked.ky) == cityKingdom;

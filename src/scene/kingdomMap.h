@@ -27,6 +27,7 @@ public:
     void gotoPosition(Position place, const std::string& kingdom = {}, std::int64_t sid = 0, bool animate = false);
     const WorldPosition& getCurPosition() const { return centerPosition; }
     void requestMapInfo();                                      // asks at once what stands around the centre
+    void onResponseMapInfo(const WorldPosition& asked, const Record& reply);
     void objAppearOnMap() { requestMapInfo(); }                 // the player has moved his city
     void showGuidePoint(Position place, const std::string& kingdom = {}, std::int64_t sid = 0);   // an arrow, until the next tap
     void removeGuidePoint();
@@ -51,7 +52,6 @@ private:
     void onScrolled();
     void refreshHeader();
     engine::Vec mapPointOf(Position place, const std::string& kingdom, std::int64_t sid) const;
-    void take(const WorldPosition& asked, const Record& reply);
     void showNews();
     void checkArmy(double dt);
 

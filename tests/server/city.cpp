@@ -6,6 +6,7 @@
 #include "server/itemShop.h"
 #include "server/herald.h"
 #include "server/items.h"
+#include "server/lordsHero.h"
 #include "server/mall.h"
 #include "server/quests.h"
 #include "server/research.h"
@@ -80,6 +81,7 @@ City::City()
     add<Research>(with);
     add<Training>(with);
     add<Herald>(with);
+    add<LordsHero>(with);
     add<Kingdoms>(with);
     add<Armies>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name

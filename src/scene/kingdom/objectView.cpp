@@ -85,7 +85,7 @@ void drawCity(const MapObject& city, ObjectView& view)
     add(*view.signs, config.dirUI.building + "lvPlate.png", {64, -28}, 0.6);
     add(*view.signs, config.dirUI.building + "lv" + std::to_string(city.level) + ".png", {64, -27}, 0.6);
     if (city.captive > 0) add(*view.signs, config.dirUI.common + "kd_10.png", {0, 96});
-    if (city.title != 0) add(*view.signs, config.dirUI.title + std::to_string(city.title) + ".png", {-70, 96}, 0.6);
+    if (city.title != 0) add(*view.signs, config.dirUI.title + std::to_string(city.title) + ".png", {-52, 104}, 0.55);
 }
 
 void drawPool(const MapObject& pool, const ArmyInfo* army, ObjectView& view)

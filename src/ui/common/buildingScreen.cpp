@@ -6,6 +6,7 @@
 #include "player.h"
 #include "scene/city/showtype.h"
 #include "scene/scene.h"
+#include "ui/hero/noremalHero.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
 
@@ -16,6 +17,7 @@ namespace {
 Ref<UI> screenOf(const Building& building)
 {
     switch (building.bInfo ? building.bInfo->showtype : 0) {
+    case showtype::courtyard: return make<UI_noremalHero>(*building.bInfo);
     default: return nullptr;
     }
 }

@@ -34,7 +34,8 @@ UI_othersHero::UI_othersHero(const Record& hero, const Record& equipN, std::int6
     showLevel(level);
     for (const char* own : {"Panel_exp", "Button_lvup", "Panel_own"}) widget(own).setVisible(false);
     Node& lord = widget("Panel_lord");
-    lord.setPosition(lord.position() - Vec{0, 20 * vq::uiHelper::RA_scaleY});    // the bar of his experience is missing
+    constexpr double height = 72, middle = 52;                 // of his name, of the panel: he has no bar of experience
+    lord.setPosition(lord.position() + Vec{0, middle * vq::uiHelper::RA_scaleY - height * vq::uiHelper::RA_scale});
     widget("Panel_skills").setVisible(true);
     showSkills(sid);
     showEquips(equipN);

@@ -6,6 +6,9 @@
 #include "obj/buildingKind.h"
 #include "player.h"
 #include "scene/city/lead.h"
+#include "ui/common/lord.h"
+#include "ui/hero/hero.h"
+#include "ui/hero/noremalHero.h"
 #include "ui/item/resourceItem.h"
 #include "ui/msgBox/msgBox.h"
 #include "ui/shop/goldShop.h"
@@ -21,6 +24,7 @@ using vq::lang::getStrByID;
 
 namespace {
 
+constexpr int shortName = 12;
 constexpr const char* resources[] = {"gold", "silver", "food", "wood", "rock", "mine"};
 
 std::string labelOf(const std::string& resource)
@@ -43,7 +47,7 @@ UI_mainHeaderInfo::UI_mainHeaderInfo()
     onTap("Image_vip", showNotOpenYet);
     showLevel();
     showVip();
-    showName();
+    showPlayerName(*root, shortName);
     showHero();
     label("Label_power").setText(player.getPower());
 
@@ -66,7 +70,7 @@ UI_mainHeaderInfo::UI_mainHeaderInfo()
     listen<MSG::POWER_CHANGED>([this](std::int64_t power) { label("Label_power").setText(power); });
     listen<MSG::HERO_INFO_CHANGE>([this] { showHero(); });
     listen<MSG::SKILL_CHANGED>([this] { showSkillGlow(); });
-    listen<MSG::CHANGE_CITYNAME>([this] { showName(); });
+    listen<MSG::CHANGE_CITYNAME>([this] { showPlayerName(*root, shortName); });
     listen<MSG::GUIDE_STEP>([this](int step) { onGuideStep(step); });
 }
 
@@ -78,9 +82,7 @@ void UI_mainHeaderInfo::heartbeat(double)
 void UI_mainHeaderInfo::showLevel()
 {
     label("Label_lv").setText(player.getLv());
-    const HeroLvRow* row = game.data.heroLv.find([](const HeroLvRow& r) { return r.level == player.getLv(); });
-    widget<ProgressBar>("Bar_exp").setPercent(
-        row && row->exp > 0 ? 100.0 * static_cast<double>(player.getExp()) / static_cast<double>(row->exp) : 100);
+    widget<ProgressBar>("Bar_exp").setPercent(levelPercent());
 }
 
 void UI_mainHeaderInfo::showVip()
@@ -88,22 +90,6 @@ void UI_mainHeaderInfo::showVip()
     label("Label_vip").setText(getStrByID(2522) + std::to_string(player.vipStatus->getLv()));
     widget<Image>("Image_vip").setImage(config.dirUI.common +
                                         (player.vipStatus->isActive() ? "main_vip_btn.png" : "main_vip_btn2.png"));
-}
-
-// A name too long for its strip rolls through it.
-void UI_mainHeaderInfo::showName()
-{
-    constexpr std::size_t fits = 12;
-    const std::string& name = player.getName();
-    Label& still = label("Label_name");
-    still.setText(name);
-    still.setVisible(name.size() <= fits);
-    if (rollingName) rollingName->removeFromParent();
-    rollingName = nullptr;
-    if (still.visible()) return;
-    auto rolling = make<Label>(name, still.fontSize());
-    rolling->setTextColor(still.textColor());
-    rollingName = vq::uiHelper::bindRollLabel(rolling, widget("Panel_name"), widget("Panel_nameMask"));
 }
 
 void UI_mainHeaderInfo::showHero()
@@ -146,10 +132,14 @@ void UI_mainHeaderInfo::showSkillGlow()
 void UI_mainHeaderInfo::tapHero()
 {
     const int state = heroCurState.value_or(Hero::FREE);
-    if (state != Hero::SLAIN && state != Hero::LOST) return showNotOpenYet();
+    if (state == Hero::FREE && player.hero->isValid()) return addUI(make<UI_hero>());
+    if (state == Hero::CAUGHT) return showNotOpenYet();
     const bool slain = state == Hero::SLAIN;
     const MsgBoxTexts texts{getStrByID(2518), getStrByID(slain ? 2524 : 2519), getStrByID(1209), ""};
-    addModalUI(make<UI_msgBox>(texts, [this, slain] { leadToBuilding(slain ? buildingKind::cemetery : buildingKind::heroRoom); }));
+    addModalUI(make<UI_msgBox>(texts, [this, slain] {
+        if (slain) leadToBuilding(buildingKind::cemetery);
+        else if (const BuildingRow* heroRoom = game.data.building.bySid(buildingKind::heroRoom)) addUI(make<UI_noremalHero>(*heroRoom));
+    }));
 }
 
 // The hero waits in one of the city's buildings.

@@ -14,7 +14,6 @@ public:
 private:
     void showLevel();
     void showVip();
-    void showName();
     void showHero();
     void showHeroState();
     void showSkillGlow();
@@ -24,5 +23,4 @@ private:
 
     std::optional<int> heroCurState;                // as last drawn
     Ref<Node> skillGlow;
-    Ref<Node> rollingName;
 };

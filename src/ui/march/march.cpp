@@ -178,7 +178,9 @@ void UI_march::updateUIInfo(int keepSlider)
     label("Label_load").setText(army.getArmyLoaded(hero) / std::max<std::int64_t>(extra.pickupRate, 1));
     label("Label_time").setText(near ? vq::datetime::strTime(static_cast<double>(seconds)) : getStrByID(5517));
     widget<Image>("Image_hero").setImage(config.dirUI.common + (hero ? "check_on.png" : "check_off.png"));
-    widget<Image>("Button_all").setImage(config.dirUI.common + (all ? "tab2_on.png" : "tab2_off.png"));
+    auto& button = widget<Button>("Button_all");
+    button.setImage(config.dirUI.common + (all ? "tab2_on.png" : "tab2_off.png"));
+    button.caption().setTextColor(all ? Color{81, 47, 14} : Color{255, 244, 208});
 }
 
 // --- off they go

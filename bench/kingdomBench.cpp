@@ -1,0 +1,118 @@
+// The kingdom map under a finger: a steady pan over ten screens with something on every fourth tile; and 300 armies on
+// their way from corner to corner. There is no server here: the answers are handed over.
+#include "benchGame.h"
+#include "dataMgr/serverMgr.h"
+#include "engine/pictures.h"
+#include "scene/kingdomMap.h"
+#include "straight.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace engine;
+using kingdomGrid::pTile2Map;
+
+namespace {
+
+Record everyFourthTile()
+{
+    Record reply = {{"city", Record::array()}, {"pool", Record::array()}, {"boss", Record::array()}};
+    for (int row = 300; row < 500; ++row) {
+        for (int column = 20; column < 90; ++column) {
+            const int x = 2 * column + row % 2, dice = 7 * column + 13 * row;
+            if ((column + row) % 4 != 0) continue;
+            if (dice % 3 == 0) reply["city"].push_back({dice, "Osric", x, row, 0, 7, "IRON", 1, 1, "1", dice % 4 == 0, 1, 0, 1 + dice % 21, 0, 0, 1 + dice % 10, 1, 0});
+            else if (dice % 3 == 1) reply["pool"].push_back({1 + dice % 6, 900, x, row});
+            else reply["boss"].push_back({1001 + dice % 5, 9000, x, row, ""});
+        }
+    }
+    return reply;
+}
+
+Record armies(int count, std::int64_t now)
+{
+    Record rows = Record::array();
+    for (int i = 0; i < count; ++i)
+        rows.push_back({i + 1, 2, 2 * (i / 2), 2, 511 - 2 * (i / 2), 1021, now - 900, now + 900, 0, 0, "", 0, 0, 1, 5, 5, 5, 5, "", 1, 1, "1", "Osric", 0, 0, 0, 1});
+    return rows;
+}
+
+// The mean frame beside its own visible quads, and the slowest one.
+void measure(benchmark::State& state, BenchGame& shown, const std::function<void()>& move)
+{
+    std::vector<Renderer::Batch> batches;
+    double ours = 0, straight = 0, slowest = 0, quads = 0;
+    for (auto _ : state) {
+        const double start = processorTime();
+        move();
+        shown.frame();
+        const double spent = processorTime() - start;
+        batches.clear();
+        shown.renderer.recordBatches(&batches);
+        shown.renderer.drawTree(shown.app.runningScene());
+        shown.renderer.recordBatches(nullptr);
+        const double middle = processorTime();
+        drawStraight(shown.renderer.driver(), batches);
+        straight += processorTime() - middle;
+        for (const Renderer::Batch& batch : batches) quads += static_cast<double>(batch.corners.size()) / 4;
+        ours += spent;
+        slowest = std::max(slowest, spent);
+        state.SetIterationTime(spent);
+    }
+    const double frames = static_cast<double>(state.iterations());
+    state.counters["quads"] = quads / frames;
+    state.counters["ours_us"] = ours / frames * 1e6;
+    state.counters["straight_us"] = straight / frames * 1e6;
+    state.counters["ratio"] = ours / straight;
+    state.counters["slowest_ms"] = slowest * 1e3;
+    state.counters["MB"] = shown.megabytes();
+    state.counters["pictures_MB"] = static_cast<double>(pictureMemory()) / 1e6;
+}
+
+struct KingdomGame : BenchGame {
+    KingdomGame() : BenchGame("kingdom", {{"result", 0}, {"id", 1}, {"name", "Aldric"}, {"systime", 1'700'000'000}, {"serverID", 1}, {"x", 100}, {"y", 400}})
+    {
+        map = make<kingdomMap>();
+        map->enter();
+        for (int i = 0; i < 60; ++i) frame();
+    }
+    Ref<kingdomMap> map;
+};
+
+KingdomGame& kingdomGame()
+{
+    static KingdomGame& game = *new KingdomGame;    // lives as long as the process, like the graphics driver
+    return game;
+}
+
+void kingdomPan(benchmark::State& state)
+{
+    KingdomGame& shown = kingdomGame();
+    shown.map->onResponseMapInfo({1, 1, 100, 400}, everyFourthTile());
+    MapView& view = *shown.map->mapScrollView;
+    const Vec start = pTile2Map({30, 320}, player.serverMgr->getWorldSize()), end = pTile2Map({52, 460}, player.serverMgr->getWorldSize());
+    double share = 0;
+    measure(state, shown, [&] { view.animateTo(start + (end - start) * (share += 1.0 / 600), view.zoom(), 0); });
+}
+
+void kingdomMarches(benchmark::State& state)
+{
+    KingdomGame& shown = kingdomGame();
+    const Record reply = {{"army", armies(300, player.getServerTime())}};
+    double start = processorTime();
+    shown.map->onResponseMapInfo({1, 1, 100, 400}, reply);
+    const double first = processorTime() - start;
+    start = processorTime();
+    shown.map->onResponseMapInfo({1, 1, 100, 400}, reply);
+    MapView& view = *shown.map->mapScrollView;
+    const double again = processorTime() - start;
+    const Vec middle = pTile2Map({127, 511}, player.serverMgr->getWorldSize());
+    int frames = 0;
+    measure(state, shown, [&] { view.animateTo(middle + Vec{2.0 * (++frames % 200), 0}, view.zoom(), 0); });
+    state.counters["reply_ms"] = first * 1e3;
+    state.counters["sameReply_ms"] = again * 1e3;
+}
+
+}  // namespace
+
+BENCHMARK(kingdomPan)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
+BENCHMARK(kingdomMarches)->UseManualTime()->Iterations(300)->Unit(benchmark::kMicrosecond);

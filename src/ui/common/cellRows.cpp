@@ -1,0 +1,28 @@
+#include "ui/common/cellRows.h"
+
+#include "config.h"
+#include "engine/layout.h"
+
+using namespace engine;
+
+CellRows::CellRows(ListView& list_, const std::string& layout, int perRow_)
+    : list(list_), pattern(loadLayout(config.dirUI.root + layout)), perRow(static_cast<std::size_t>(perRow_))
+{
+}
+
+Node& CellRows::add()
+{
+    const double width = list.size().width / static_cast<double>(perRow);
+    const double scale = width / pattern->size().width;
+    if (list.count() == 0 || list.items().back()->children().size() == perRow) {
+        const auto row = make<Node>();
+        row->setSize(list.size().width, pattern->size().height * scale);
+        list.append(row);
+    }
+    Node& row = *list.items().back();
+    const Ref<Node> cell = pattern->clone();
+    cell->setScale(scale);
+    cell->setPosition(width * static_cast<double>(row.children().size()), 0);
+    row.addChild(cell);
+    return *cell;
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/scrolling.h"
+
+#include <string>
+
+// Cells side by side in the rows of a list. They come from a layout of their own, drawn so wide that `perRow` of them make
+// up 600 points; on the screen a full row is as wide as the list.
+class CellRows
+{
+public:
+    CellRows(engine::ListView& list, const std::string& layout, int perRow = 3);
+    engine::Node& add();                            // the next cell, in a new row when the last one is full
+    void clear() { list.clear(); }
+
+private:
+    engine::ListView& list;
+    engine::Ref<engine::Node> pattern;
+    std::size_t perRow;
+};
