@@ -189,13 +189,13 @@ TEST_F(MarchManagerTest, ARallyWaitsAndThenLeaves)
 TEST_F(MarchManagerTest, EnemiesStandUnderEveryArmyTheyMeetAndLateOnesAreAtTheirTarget)
 {
     enter();
-    open(Record::array({armyRow(1, now(), now() + 90), armyRow(2, now() - 90, now(), {{"13", 3}, {"11", 6}, {"25", 3}})}),
+    open(Record::array({armyRow(1, now() - 90, now(), {{"13", 3}, {"11", 6}, {"25", 3}}), armyRow(2, now(), now() + 90)}),
          Record::array({armyRow(9, now(), now() + 60, {{"1", 70}})}));
     look("armies in danger");
-    for (const Ref<Node>& card : dynamic_cast<ListView*>(find("ListView_armies"))->items())
-        EXPECT_EQ(card->get("Stack_enemies").children().size(), 1u);
+    const auto& cards = dynamic_cast<ListView*>(find("ListView_armies"))->items();
+    for (const Ref<Node>& card : cards) EXPECT_EQ(card->get("Stack_enemies").children().size(), 1u);
     EXPECT_EQ(text("Stack_army/Label_time"), vq::lang::getStrByID(5281) + " 00:59");
-    tap("Button_3");                                        // of the one that should be there by now
+    tap(cards.front()->get("Button_3").centre());           // of the one that should be there by now
     step(1s);
     EXPECT_EQ(map().getCurPosition().x, 130);
     EXPECT_FALSE(isOpen<UI_marchManagerUI>());

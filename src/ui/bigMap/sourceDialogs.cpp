@@ -6,6 +6,7 @@
 #include "playerData/lordName.h"
 #include "playerData/marchRules.h"
 #include "ui/bigMap/mapActions.h"
+#include "ui/frame/popFrame.h"
 #include "ui/march/recall.h"
 #include "vq/lang.h"
 
@@ -47,7 +48,10 @@ Ref<SourceDialog> SourceDialog::create(const TileInfo& tile)
 
 SourceDialog::SourceDialog(const TileInfo& tile, const std::vector<Action>& actions) : tileInfo(tile)
 {
-    openPopup("source.json", fieldOf(tile).name);
+    root = loadLayout(config.dirUI.root + "source.json");
+    placeButtons(actions);                          // before the frame fits everything to the screen
+    addChildUI(make<UI_popFrame>(*root, fieldOf(tile).name));
+    addCCNode(root);
     if (const ResInfoRow* goods = game.data.resInfo.bySid(fieldOf(tile).growth + 1))
         widget<Image>("Image_goods").setImage(config.dirUI.common + goods->image);
     if (tile.objInfo) {
@@ -57,7 +61,10 @@ SourceDialog::SourceDialog(const TileInfo& tile, const std::vector<Action>& acti
     label("Label_occupied").setText(getStrByID(1226) + ":");
     if (tile.armyInfo) showOccupier(lordName(tile.armyInfo->unionID != 0 ? tile.armyInfo->unionName : "", tile.armyInfo->name),
                                     tile.armyInfo->unionID != 0 ? tile.armyInfo->rank : 0);
+}
 
+void SourceDialog::placeButtons(const std::vector<Action>& actions)
+{
     Node& holder = widget("Panel_buttons");
     const Ref<Node> pattern(&holder.get("Button_act"));
     pattern->removeFromParent();

@@ -27,6 +27,9 @@ protected:
     };
     SourceDialog(const TileInfo& tile, const std::vector<Action>& actions);
     void showOccupier(const std::string& name, int rank);       // rank in his alliance; 0: none
+
+private:
+    void placeButtons(const std::vector<Action>& actions);
 };
 
 struct UI_source : SourceDialog { explicit UI_source(const TileInfo& tile); };

@@ -13,6 +13,7 @@
 #include "vq/lang.h"
 #include "vq/text.h"
 #include "vq/uiEffect.h"
+#include "vq/uiHelper.h"
 
 #include <cmath>
 
@@ -88,7 +89,8 @@ std::string timeLeft(int caption, std::int64_t end)
 UI_marchManagerUI::UI_marchManagerUI()
 {
     openPage("armyMgr.json", getStrByID(5123));
-    pattern = list("ListView_armies").takeTemplate("Stack_army");
+    pattern = loadLayout(config.dirUI.root + "armyRow.json");
+    pattern->setScale(vq::uiHelper::RA_scaleX);
     enemyPattern = &pattern->get("Panel_enemy");
     enemyPattern->removeFromParent();
     listen<MSG::MARCH_MANAGER>([this] { refreshShow(); });
