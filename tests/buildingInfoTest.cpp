@@ -57,12 +57,30 @@ TEST_F(BuildingInfoTest, TheTableMarksThePresentLevel)
             if (rows().item(i)->name() == "Panel_selected") result.push_back(static_cast<int>(i) + 1 - titleAndHeadings);
         return result;
     };
-    constexpr int castle = 1001, farm = 1002, storehouse = 1006, watchtower = 1019;
+    constexpr int castle = 1001, farm = 1002, storehouse = 1006, watchtower = 1019, hospital = 1014, wall = 1018;
     EXPECT_THAT(marked(castle, 0), ElementsAre());
     EXPECT_THAT(marked(farm, 4), ElementsAre(4));
     EXPECT_EQ(rows().count(), 21u + titleAndHeadings) << "no other fields";
     EXPECT_THAT(marked(watchtower, 2), ElementsAre(1));
     EXPECT_THAT(marked(watchtower, 21), ElementsAre(11));
     EXPECT_THAT(marked(storehouse, 20), ElementsAre(20));
+    EXPECT_THAT(marked(hospital, 1), ElementsAre(1));
+    EXPECT_THAT(marked(wall, 22), ElementsAre()) << "but the benefits are there";
     EXPECT_THAT(marked(storehouse, 21), ElementsAre(21, 23)) << "with what the highest level adds";
+}
+
+TEST_F(BuildingInfoTest, TheBarracksTellWhatSpeedsUpTraining)
+{
+    const auto bonusLines = [this](const Record& villas) {
+        login({{"build_out", villas}, {"vip", {0, 0, 0, 0}}});
+        open<UI_levelTable>(1009, 5);
+        std::string all;
+        for (const auto& row : rows().items())
+            for (const auto& cell : row->children())
+                if (const auto* text = dynamic_cast<const engine::Label*>(cell.get())) all += text->text() + "\n";
+        stop();
+        return all;
+    };
+    EXPECT_THAT(bonusLines({{1017, 21, 1}, {1017, 21, 2}, {1017, 8, 3}}), testing::AllOf(testing::HasSubstr("+50%"), testing::HasSubstr("-33%")));
+    EXPECT_THAT(bonusLines({{1017, 21, 1}, {1017, 4, 2}}), testing::AllOf(testing::HasSubstr("+25%"), testing::HasSubstr("-20%")));
 }

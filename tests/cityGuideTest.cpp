@@ -10,6 +10,7 @@
 #include "ui/popmenu/popmenu.h"
 #include "vq/lang.h"
 #include "vq/text.h"
+#include "vq/uiHelper.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
@@ -30,7 +31,7 @@ protected:
         step(600ms);
     }
     bool pointsAt(const BuildingView& plot) { return city().guide && city().guide->position().x == plot.place().centre.x; }
-    double switchPlace() const { return find("Image_switch")->position().y; }
+    double switchPlace() const { return find("Image_switch")->position().y / vq::uiHelper::RA_scaleY; }
 };
 
 }  // namespace
@@ -122,7 +123,7 @@ TEST_F(CityGuide, ABusyQueueTurnsToItsTime)
     look("queue turned");
     player.cdBox->setCD(CDTYPE::BUILD, 0);
     EXPECT_FALSE(shows("Panel_builder/Label_countdown"));
-    EXPECT_GT(find("Panel_builder")->scaleX(), 0.9);
+    EXPECT_NEAR(find("Panel_builder")->scaleX(), vq::uiHelper::RA_scale, 0.01);
 }
 
 TEST_F(CityGuide, MoreQueuesWaitBehindTheSwitchWhileThereIsWorkForThem)
@@ -131,10 +132,10 @@ TEST_F(CityGuide, MoreQueuesWaitBehindTheSwitchWhileThereIsWorkForThem)
     EXPECT_FALSE(shows("Panel_doctor"));
     const double packed = switchPlace();
     tap("Image_switch");
-    EXPECT_DOUBLE_EQ(switchPlace(), packed - 100);
-    EXPECT_GT(find("Panel_doctor")->position().y, switchPlace());
-    player.cdBox->initCDInfo(CDTYPE::TRAP, {600, 600, 101, 5});
-    EXPECT_DOUBLE_EQ(switchPlace(), packed - 200);
+    EXPECT_NEAR(switchPlace(), packed - 100, 0.01);
+    EXPECT_GT(find("Panel_doctor")->centre().y, find("Image_switch")->centre().y);
+    player.cdBox->initCDInfo(CDTYPE::TRAP, {600, 600, 10001, 5});
+    EXPECT_NEAR(switchPlace(), packed - 200, 0.01);
     look("queues pulled down");
     player.cdBox->setCD(CDTYPE::TRAP, 0);
     sendHeart({{"branchH", {0, 0, 0, 0}}});

@@ -148,7 +148,9 @@ void CdBox::initCDInfo(int kind, const Record& row, bool quiet)
     default:
         break;
     }
-    if (!quiet) vq::sendMsg<MSG::CD_STARTED>({kind, info});
+    if (quiet) return;
+    if (info->cd == 0 && kind != CDTYPE::KILLHERO_BUFF) return finish(kind);    // accepted, and done at once
+    vq::sendMsg<MSG::CD_STARTED>({kind, info});
 }
 
 void CdBox::initCDHelpInfo(const Record& list)

@@ -11,9 +11,14 @@ std::vector<EquipBonus> designBonuses(const Equip& equip)
     const int attributes[] = {row->type1, row->type2, row->type3, row->type4};
     const IntList* values[] = {&row->value1, &row->value2, &row->value3, &row->value4};
     for (std::size_t i = 0; i < std::size(attributes); ++i)
-        if (attributes[i] != -1 && equip.lv >= 1 && equip.lv <= std::ssize(*values[i]))
+        if (attributes[i] > 0 && equip.lv >= 1 && equip.lv <= std::ssize(*values[i]))
             bonuses.push_back({attributes[i], (*values[i])[static_cast<std::size_t>(equip.lv - 1)]});
     return bonuses;
+}
+
+bool isTimed(const EquipRow& design)
+{
+    return !design.overTime.empty() && design.overTime.front() > 0;
 }
 
 std::vector<EquipBonus> gemBonuses(const Equip& equip, GemBonuses which)

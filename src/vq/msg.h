@@ -37,6 +37,7 @@ struct SoldierNumParam { bool city = false, total = false, field = false, wounde
 struct NotifyParam { int msgType = 0; int result = 0; };
 struct ChatInfoParam { int type = 0; std::int64_t id = 0; Record chat; };
 struct BookmarkParam { int change = 0; int index = 0; const BookMark* bookmark = nullptr; };   // 1 deleted, 2 edited
+enum ClosedWindow : int { SOLDIER_WINDOW = 1, TRAP_WINDOW };     // dismissal of soldiers, of traps
 struct MapArmyParam { Record army; bool byClick = false; };       // an army row; byClick: a tap on the map asked for it
 struct KingBattleParam { int msgType = 0; int index = 0; };       // 1 king, 2 title at index granted, 3 over, 4 begins, 5 answered
 struct CityPosParam { const ServerListRow* server = nullptr; int x = 0; int y = 0; bool show = false; };   // show: look there
@@ -65,6 +66,7 @@ template <> struct ParamOf<MSG::CHATINFO_NEW> { using type = ChatInfoParam; };
 template <> struct ParamOf<MSG::VIP> { using type = int; };                       // 1 level, 2 points, 3 time left
 template <> struct ParamOf<MSG::GUIDE_STEP> { using type = int; };
 template <> struct ParamOf<MSG::BIGMAP_BOOKMARK> { using type = BookmarkParam; };
+template <> struct ParamOf<MSG::CLOSE_WINDOW> { using type = int; };               // a ClosedWindow
 template <> struct ParamOf<MSG::UNION_RECEIVE_GIFT> { using type = std::int64_t; };
 template <> struct ParamOf<MSG::LV_CHANGED> { using type = int; };
 template <> struct ParamOf<MSG::EXP_CHANGED> { using type = std::int64_t; };

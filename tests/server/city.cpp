@@ -1,6 +1,9 @@
 #include "server/city.h"
 
 #include "server/allies.h"
+#include "server/barracks.h"
+#include "server/builders.h"
+#include "server/garrison.h"
 #include "server/armies.h"
 #include "server/builders.h"
 #include "server/itemShop.h"
@@ -10,6 +13,7 @@
 #include "server/mall.h"
 #include "server/quests.h"
 #include "server/research.h"
+#include "server/smithy.h"
 #include "server/training.h"
 #include "server/kingdoms.h"
 #include "server/works.h"
@@ -77,9 +81,12 @@ City::City()
     add<ItemShop>(with);
     add<Mall>(with);
     add<Allies>(with);
+    add<Barracks>(with);
+    add<Garrison>(with);
     add<Quests>(with);
     add<Research>(with);
     add<Training>(with);
+    add<Smithy>(with);
     add<Herald>(with);
     add<LordsHero>(with);
     add<Kingdoms>(with);

@@ -6,8 +6,14 @@
 #include "player.h"
 #include "scene/city/showtype.h"
 #include "scene/scene.h"
+#include "ui/academy/academy.h"
+#include "ui/barrack/barracks.h"
+#include "ui/embassy/embassy.h"
+#include "ui/hallOfWar/hallOfWar.h"
 #include "ui/hero/noremalHero.h"
+#include "ui/mainBuilding/mainBuilding.h"
 #include "ui/msgBox/msgBox.h"
+#include "ui/smith/smith.h"
 #include "vq/lang.h"
 
 using vq::lang::getStrByID;
@@ -17,6 +23,12 @@ namespace {
 Ref<UI> screenOf(const Building& building)
 {
     switch (building.bInfo ? building.bInfo->showtype : 0) {
+    case showtype::mainBuilding: return make<UI_mainBuilding>(building);
+    case showtype::barracks: return make<UI_barracks>(building);
+    case showtype::embassy: return make<UI_embassy>(building);
+    case showtype::hallOfWar: return make<UI_hallOfWar>(building);
+    case showtype::academy: return make<UI_academy>(building);
+    case showtype::smithy: return make<UI_smith>(building);
     case showtype::courtyard: return make<UI_noremalHero>(*building.bInfo);
     default: return nullptr;
     }

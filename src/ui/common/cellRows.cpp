@@ -21,6 +21,7 @@ Node& CellRows::add()
     }
     Node& row = *list.items().back();
     const Ref<Node> cell = pattern->clone();
+    cell->setName("Panel_cell" + std::to_string(row.children().size() + 1));
     cell->setScale(scale);
     cell->setPosition(width * static_cast<double>(row.children().size()), 0);
     row.addChild(cell);

@@ -10,7 +10,7 @@ class CellRows
 {
 public:
     CellRows(engine::ListView& list, const std::string& layout, int perRow = 3);
-    engine::Node& add();                            // the next cell, in a new row when the last one is full
+    engine::Node& add();                            // the next cell: Panel_cell1, 2, ... of its row; a full row begins another
     void clear() { list.clear(); }
 
 private:

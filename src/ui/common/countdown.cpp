@@ -31,12 +31,28 @@ bool showCountdown(Node& strip, int cdType, const std::string& pattern)
     return true;
 }
 
+void showWork(Node& strip, int cdType, const std::string& work)
+{
+    const bool runs = showCountdown(strip, cdType);
+    strip.get("Panel_running").setVisible(runs);
+    strip.get("Panel_idle").setVisible(!runs);
+    strip.get<Button>("ImageView_speedUp").setEnabled(runs);
+    if (runs) strip.get<Label>("Label_work").setText(work);
+}
+
+void openSpeedUp(UI& asking, int cdType)
+{
+    const auto items = make<UI_speedItem>(cdType);
+    if (cdType == CDTYPE::RESEARCH) asking.addModalUI(items);
+    else asking.addUI(items);
+}
+
 void askToSpeedUp(UI& asking, int cdType, int title, int text, bool closesAsking)
 {
     const MsgBoxTexts texts{getStrByID(title), getStrByID(text), getStrByID(2414), getStrByID(2412)};
     asking.addModalUI(make<UI_msgBox>(texts, [asking = Ref<UI>(&asking), cdType, closesAsking] {
         if (closesAsking) asking->close();
-        asking->addUI(make<UI_speedItem>(cdType));
+        openSpeedUp(*asking, cdType);
     }));
 }
 

@@ -16,6 +16,13 @@ void showTimeLeft(engine::Node& strip, std::int64_t left, std::int64_t total = 0
 // The same for a countdown of the player. False: it is over, and nothing changes.
 bool showCountdown(engine::Node& strip, int cdType, const std::string& pattern = "%s");
 
+// A strip for one kind of work: Panel_running with Label_work and the countdown, or Panel_idle; ImageView_speedUp takes
+// taps while the work runs.
+void showWork(engine::Node& strip, int cdType, const std::string& work);
+
+// The items that speed it up, as the page that asks wants them: those of research lie over their page.
+void openSpeedUp(UI& asking, int cdType);
+
 // The work that is asked for waits for another: offers to speed that up. `title` and `text` are ids.
 void askToSpeedUp(UI& asking, int cdType, int title, int text, bool closesAsking = false);
 

@@ -8,6 +8,7 @@
 #include "ui/common/equipTile.h"
 #include "ui/hero/toSmithy.h"
 #include "ui/msgBox/msgBox.h"
+#include "ui/smith/gemEmbed.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 
@@ -17,11 +18,11 @@ using vq::lang::getStrByID;
 UI_dressEquip::UI_dressEquip(int slot_) : slot(slot_), pieces(equipsFor(slot_))
 {
     openPage("dress_equip.json", getStrByID(equipTypeText(slot)));
-    rowPattern = list("ListView_equips").takeTemplate("Panel_row");
+    tiles.emplace(list("ListView_equips"), "equipPlace.json", 4);
     bonusPattern = list("ListView_bonuses").takeTemplate("Panel_bonus");
     onTap("Button_putOn", [this] { tapPutOn(); });
     onTap("Button_takeOff", [this] { wear(0); });
-    onTap("Button_gems", showNotOpenYet);
+    onTap("Button_gems", [this] { addUI(make<UI_gemEmbed>(selected)); });
     onTap("Button_smithy", [this] { leadToSmithy(*this); });
     listen<MSG::EQUIPMENT_CHANGE>([this] { refresh(); });
     refresh();
@@ -32,29 +33,16 @@ void UI_dressEquip::refresh()
     EquipBag& bag = *player.equipBag;
     std::erase_if(pieces, [&](std::int64_t id) { return !bag.getEquipById(id); });
     if (std::ranges::find(pieces, selected) == pieces.end()) selected = pieces.empty() ? 0 : pieces.front();
-    list("ListView_equips").clear();
-    for (const std::int64_t id : pieces) addTile(*bag.getEquipById(id));
-    showSelected();
-}
-
-void UI_dressEquip::addTile(const Equip& equip)
-{
-    auto& rows = list("ListView_equips");
-    Node* row = rows.count() > 0 ? rows.items().back().get() : nullptr;
-    Node* cell = nullptr;
-    for (const char* free : {"Panel_cell1", "Panel_cell2", "Panel_cell3", "Panel_cell4"})
-        if (row && !cell && row->get(free).children().empty()) cell = &row->get(free);
-    if (!cell) {
-        rows.append(rowPattern->clone());
-        cell = &rows.items().back()->get("Panel_cell1");
+    tiles->clear();
+    for (const std::int64_t id : pieces) {
+        Node& place = tiles->add();
+        addEquipTile(place, *bag.getEquipById(id));
+        onTap(place, [this, id] {
+            selected = id;
+            showSelected();
+        });
     }
-    const Ref<Node> tile = makeEquipTile(equip);
-    tile->get("Image_worn").setVisible(equip.isEquiped());
-    onTap(*tile, [this, id = equip.id] {
-        selected = id;
-        showSelected();
-    });
-    cell->addChild(tile);
+    showSelected();
 }
 
 void UI_dressEquip::showSelected()

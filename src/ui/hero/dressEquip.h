@@ -1,8 +1,9 @@
 #pragma once
 
+#include "ui/common/cellRows.h"
 #include "ui/ui.h"
 
-struct Equip;
+#include <optional>
 
 // What can go to one place of the hero's equipment: to look at, to put on, to take off.
 class UI_dressEquip : public UI
@@ -12,7 +13,6 @@ public:
 
 private:
     void refresh();                                 // the bag has changed
-    void addTile(const Equip& equip);
     void showSelected();
     void tapPutOn();
     void wear(std::int64_t id);                     // 0: takes off what is worn there
@@ -21,5 +21,6 @@ private:
     std::vector<std::int64_t> pieces;               // in the order of the tiles
     std::int64_t selected = 0;
     bool pending = false;
-    Ref<Node> rowPattern, bonusPattern;
+    Ref<Node> bonusPattern;
+    std::optional<CellRows> tiles;
 };

@@ -22,6 +22,12 @@ public:
     explicit UI_gymnos(const Building& building) : BuildingPage(building) { addRows(); }
 };
 
+class UI_altar : public BuildingPage
+{
+public:
+    explicit UI_altar(const Building& building) : BuildingPage(building) { addRows(); }
+};
+
 class UI_watchtower : public BuildingPage
 {
 public:
