@@ -15,6 +15,7 @@
 #include "server/research.h"
 #include "server/smithy.h"
 #include "server/training.h"
+#include "server/thrones.h"
 #include "server/kingdoms.h"
 #include "server/works.h"
 
@@ -91,6 +92,7 @@ City::City()
     add<LordsHero>(with);
     add<Kingdoms>(with);
     add<Armies>(with);
+    add<Thrones>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         return login();

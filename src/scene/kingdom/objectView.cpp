@@ -5,6 +5,7 @@
 #include "engine/widgets.h"
 #include "game.h"
 #include "player.h"
+#include "playerData/bossInfo.h"
 #include "playerData/lordName.h"
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
@@ -99,29 +100,10 @@ void drawPool(const MapObject& pool, const ArmyInfo* army, ObjectView& view)
     add(*view.signs, config.dirUI.common + mark, {0, 70});
 }
 
-struct Boss {
-    std::string name;
-    int animation = 1;
-    std::int64_t maxLife = 0;
-};
-
-Boss bossOf(const MapObject& object)
-{
-    if (object.isFestivalBoss()) {
-        if (const HDBossRow* row = game.data.HDBoss.bySid(object.sid))
-            return {object.name + "    Lv." + std::to_string(row->level), row->animation, row->maxLife};
-    } else if (object.isEliteBoss()) {
-        if (const NewBossRow* row = game.data.newBoss.bySid(object.sid)) return {row->name, row->animation, row->maxLife};
-    } else if (const BossRow* row = game.data.boss.bySid(object.sid)) {
-        return {row->name, row->animation, row->maxLife};
-    }
-    return {object.name};
-}
-
 void drawBoss(const MapObject& object, ObjectView& view)
 {
     constexpr double barWidth = 125, barHeight = 12;
-    const Boss boss = bossOf(object);
+    const BossInfo boss = bossInfo(object);
     Ref<Image> sprite = vq::sequenceAniHelper::createAnimation(boss.animation);
     sprite->setAnchor(0.5, 0);
     sprite->setPosition(0, -52);

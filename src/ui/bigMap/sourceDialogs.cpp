@@ -6,7 +6,6 @@
 #include "playerData/lordName.h"
 #include "playerData/marchRules.h"
 #include "ui/bigMap/mapActions.h"
-#include "ui/frame/popFrame.h"
 #include "ui/march/recall.h"
 #include "vq/lang.h"
 
@@ -25,7 +24,9 @@ const ResourcesRow& fieldOf(const TileInfo& tile)
 
 void callHome(UI& asking, const TileInfo& tile)
 {
-    if (occupierOf(tile) == ARMY_BELONG::ME) recallArmy(asking, tile.armyInfo->id, false, [&asking] { asking.close(); });
+    if (occupierOf(tile) == ARMY_BELONG::ME) recallArmy(asking, tile.armyInfo->id, false, [&asking](bool turned) {
+        if (turned) asking.close();
+    });
 }
 
 }  // namespace
@@ -46,12 +47,9 @@ Ref<SourceDialog> SourceDialog::create(const TileInfo& tile)
     return make<UI_source>(tile);
 }
 
-SourceDialog::SourceDialog(const TileInfo& tile, const std::vector<Action>& actions) : tileInfo(tile)
+SourceDialog::SourceDialog(const TileInfo& tile, const std::vector<Action>& actions)
+    : TileDialog(tile, "source.json", fieldOf(tile).name, actions)
 {
-    root = loadLayout(config.dirUI.root + "source.json");
-    placeButtons(actions);                          // before the frame fits everything to the screen
-    addChildUI(make<UI_popFrame>(*root, fieldOf(tile).name));
-    addCCNode(root);
     if (const ResInfoRow* goods = game.data.resInfo.bySid(fieldOf(tile).growth + 1))
         widget<Image>("Image_goods").setImage(config.dirUI.common + goods->image);
     if (tile.objInfo) {
@@ -61,25 +59,6 @@ SourceDialog::SourceDialog(const TileInfo& tile, const std::vector<Action>& acti
     label("Label_occupied").setText(getStrByID(1226) + ":");
     if (tile.armyInfo) showOccupier(lordName(tile.armyInfo->unionID != 0 ? tile.armyInfo->unionName : "", tile.armyInfo->name),
                                     tile.armyInfo->unionID != 0 ? tile.armyInfo->rank : 0);
-}
-
-void SourceDialog::placeButtons(const std::vector<Action>& actions)
-{
-    Node& holder = widget("Panel_buttons");
-    const Ref<Node> pattern(&holder.get("Button_act"));
-    pattern->removeFromParent();
-    const double room = holder.size().width / static_cast<double>(actions.size());
-    for (double x = room / 2; const Action& action : actions) {
-        const Ref<Button> button = pattern->cloneAs<Button>();
-        button->setName("Button_" + std::to_string(action.caption));
-        button->setCaption(getStrByID(action.caption));
-        button->setEnabled(action.enabled);
-        button->setSize(std::min(button->size().width, room - 8), button->size().height);
-        button->setPosition(x, holder.size().height / 2);
-        onTap(*button, [this, act = action.act] { act(*this, tileInfo); });
-        holder.addChild(button);
-        x += room;
-    }
 }
 
 void SourceDialog::onRemove()

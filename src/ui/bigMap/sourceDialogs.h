@@ -1,35 +1,23 @@
 #pragma once
 
-#include "scene/kingdom/mapObject.h"
-#include "ui/ui.h"
-
-#include <vector>
+#include "ui/bigMap/tileDialog.h"
 
 // Whose army works on the field; NONE: nobody's.
 globalData::ARMY_BELONG occupierOf(const TileInfo& field);
 
 // A resource field of the kingdom map as a dialog. There is one for each kind of occupier; SourceUIHelper keeps an open
 // one in step with its field.
-class SourceDialog : public UI
+class SourceDialog : public TileDialog
 {
 public:
     static Ref<SourceDialog> create(const TileInfo& tile);      // for whoever gathers there
     globalData::ARMY_BELONG getType() const { return occupierOf(tileInfo); }
     virtual void updateInfo() {}
     void onRemove() override;
-    const TileInfo tileInfo;
 
 protected:
-    struct Action {
-        int caption;
-        void (*act)(UI& asking, const TileInfo& tile);
-        bool enabled = true;
-    };
     SourceDialog(const TileInfo& tile, const std::vector<Action>& actions);
     void showOccupier(const std::string& name, int rank);       // rank in his alliance; 0: none
-
-private:
-    void placeButtons(const std::vector<Action>& actions);
 };
 
 struct UI_source : SourceDialog { explicit UI_source(const TileInfo& tile); };

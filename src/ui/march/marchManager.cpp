@@ -190,7 +190,10 @@ void UI_marchManagerUI::act(std::int64_t id, ARMY_BUTTON button)
     const ArmyInfo* army = player.marchMgr->getArmy(id);
     if (!army) return;
     switch (button) {
-    case ARMY_BUTTON::RECALL: return recallArmy(*this, id, globalData::ARMY_FUNC(army->marchType).backCost, [this] { close(); });
+    case ARMY_BUTTON::RECALL:
+        return recallArmy(*this, id, globalData::ARMY_FUNC(army->marchType).backCost, [this](bool turned) {
+            if (turned) close();
+        });
     case ARMY_BUTTON::VIEW: return addUI(make<UI_viewArmy>(*army));
     case ARMY_BUTTON::GO_TO: return goTo(*army);
     case ARMY_BUTTON::SPEED_UP: return addUI(make<UI_armySpeedItem>(id));

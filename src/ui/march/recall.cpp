@@ -8,16 +8,16 @@
 
 using vq::lang::getStrByID;
 
-void recallArmy(UI& asking, std::int64_t army, bool onItsWay, std::function<void()> done)
+void recallArmy(UI& asking, std::int64_t army, bool onItsWay, std::function<void(bool)> answered)
 {
     constexpr std::int64_t recallItem = 23251, nothing = 0;
-    const auto order = [asking = Ref<UI>(&asking), army, done = std::move(done)](std::int64_t item, std::int64_t price) {
-        asking->operate(nullptr, 6, 4, {{"id", army}, {"gold", price}, {"sid", item}}, [item, price, done](const Record& reply) {
+    const auto order = [asking = Ref<UI>(&asking), army, answered = std::move(answered)](std::int64_t item, std::int64_t price) {
+        asking->operate(nullptr, 6, 4, {{"id", army}, {"gold", price}, {"sid", item}}, [item, price, answered](const Record& reply) {
             if (price > 0) player.expendResource("gold", price);
             else if (item != nothing) player.expendItem(item, 1);
             player.marchMgr->moved(reply);
-            if (done) done();
-        });
+            answered(true);
+        }, [answered](const Record&) { answered(false); });
     };
     if (onItsWay)
         return asking.addModalUI(make<UI_buyAndUseItem>(recallItem, 1, [order](std::int64_t price, const Record&) { order(recallItem, price); }));
