@@ -1,6 +1,5 @@
 #include "kingdomMapTest.h"
 
-#include "playerData/bossInfo.h"
 #include "playerData/titleBonuses.h"
 #include "ui/bigMap/battle/fortress.h"
 #include "ui/bigMap/battle/fortressInformation.h"

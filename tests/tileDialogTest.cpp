@@ -1,8 +1,8 @@
 #include "kingdomMapTest.h"
 
 #include "obj/alliance/alliance.h"
-#include "playerData/bossInfo.h"
-#include "ui/bigMap/boss/bossInfo.h"
+#include "scene/kingdom/bossInfo.h"
+#include "ui/bigMap/boss/bossDialogs.h"
 #include "ui/bigMap/tileDialogs.h"
 
 namespace {
@@ -16,6 +16,14 @@ protected:
         map().addModalUI(make<Dialog>(tile));
         step(300ms);
         look(name);
+    }
+    Record sendEverybody()
+    {
+        tap("Button_all");
+        server.forget();
+        tap("Button_march");
+        settle();
+        return server.operations().empty() ? Record::object() : server.operations().front();
     }
     static TileInfo holding(const MapObject& object, int kx = 1, int ky = 1)
     {
@@ -47,12 +55,8 @@ TEST_F(TileDialogTest, AMarchFightsAWorldBoss)
     EXPECT_EQ(text("Label_life"), "60%");
     tap("Button_fight");
     step(500ms);
-    tap("Button_all");
-    server.forget();
-    tap("Button_march");
-    settle();
-    ASSERT_FALSE(server.operations().empty());
-    EXPECT_EQ(server.operations()[0]["type"], 3);
+    const Record order = sendEverybody();
+    EXPECT_EQ(order["type"], 3);
 
     open<UI_boss>(holding({.type = MapObject::BOSS, .name = "Snowman", .sid = 30101, .life = 80000}, 2, 1), "boss abroad");
     tap("Button_fight");
@@ -83,13 +87,9 @@ TEST_F(TileDialogTest, AnEliteBossTakesEnergyAndAnAlliance)
     step(300ms);
     tap("Button_set");
     step(500ms);
-    tap("Button_all");
-    server.forget();
-    tap("Button_march");
-    settle();
-    ASSERT_FALSE(server.operations().empty());
-    EXPECT_EQ(server.operations()[0]["type"], 7);
-    EXPECT_EQ(server.operations()[0]["param"], 1);
+    const Record order = sendEverybody();
+    EXPECT_EQ(order["type"], 7);
+    EXPECT_EQ(order["param"], 1);
 }
 
 TEST_F(TileDialogTest, ShowsWhoHoldsATileAndWhatCanBeDone)

@@ -131,6 +131,7 @@ void kingdomMap::heartbeat(double dt)
 {
     Scene::heartbeat(dt);
     if (!isValid()) return;
+    header->showWayHome(!popmenu->isShow);          // it may lie over the menu's buttons
     checkArmy(dt);
     marches->heartbeat();
     if ((tickCount += dt) >= refreshTime) requestMapInfo();

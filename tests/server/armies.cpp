@@ -111,7 +111,7 @@ Record Armies::callBack(const Record& order)
     if (!march || march->purpose == BACK || march->purpose == SCOUT_BACK) return refuse(NOT_ALLOWED);
     const bool stands = march->state != ArmyInfo::MOVING;
     if (!stands && vq::num(order, "sid") != recallItem) return refuse(NOT_ALLOWED);
-    if (const int refusal = stands ? 0 : city.take(*items->bySid(recallItem), vq::num(order, "gold"))) return refuse(refusal);
+    if (const int refusal = stands ? 0 : city.takeItem(*items->bySid(recallItem), vq::num(order, "gold"))) return refuse(refusal);
     const double whole = std::max<double>(static_cast<double>(march->end - march->start), 1);
     const double share = std::clamp(static_cast<double>(city.now() - march->start) / whole, 0.0, 1.0);
     if (march->purpose == GATHER) march->goods = static_cast<std::int64_t>(static_cast<double>(march->goods) * share);

@@ -17,6 +17,7 @@
 #include "server/training.h"
 #include "server/thrones.h"
 #include "server/kingdoms.h"
+#include "server/travels.h"
 #include "server/works.h"
 
 #include <chrono>
@@ -91,6 +92,7 @@ City::City()
     add<Herald>(with);
     add<LordsHero>(with);
     add<Kingdoms>(with);
+    add<Travels>(with);
     add<Armies>(with);
     add<Thrones>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name

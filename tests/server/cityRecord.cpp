@@ -36,7 +36,7 @@ void CityRecord::changeItem(std::int64_t item, std::int64_t by)
     changed.insert(changed.end(), {item, count});
 }
 
-int CityRecord::take(const ItemRow& item, std::int64_t gold)
+int CityRecord::takeItem(const ItemRow& item, std::int64_t gold)
 {
     if (gold != 0 && gold != item.sale) return NOT_ALLOWED;
     if (gold == 0 && owned(item.sid) < 1) return NO_ITEM;

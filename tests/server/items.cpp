@@ -31,7 +31,7 @@ Record Items::use(const Record& operation)
 {
     const ItemRow* item = items->bySid(vq::num(operation, "sid"));
     if (!item) return refuse(NO_ITEM);
-    if (const int refusal = city.take(*item, vq::num(operation, "gold"))) return refuse(refusal);
+    if (const int refusal = city.takeItem(*item, vq::num(operation, "gold"))) return refuse(refusal);
     Record reply = accept();
     apply(*item, operation, reply);
     return reply;
@@ -151,7 +151,7 @@ Record Items::removeGem(const Record& operation)
         const ItemRow* item = items->bySid(tool);
         const GemRow* row = gems->bySid(gem);
         if (!item || !row || itemBlock(tool) != 20500 || row->level > strength[tool % 50]) return refuse(NOT_ALLOWED);
-        if (const int refusal = city.take(*item, vq::num(operation, "gold"))) return refuse(refusal);
+        if (const int refusal = city.takeItem(*item, vq::num(operation, "gold"))) return refuse(refusal);
         city.changeItem(gem, 1);
     }
     (*piece)[3][socket] = 0;

@@ -26,8 +26,9 @@ Record Thrones::battleOf(std::int64_t kingdom)
     const Record& me = city.login;
     const Record none = Record::array(), rival = {"Thessaly", "IRON"};
     if (kingdom == vq::num(me, "serverID")) {
-        const Record king = {me["league"], vq::num(me, "league") != 0 ? "Iron Oaks" : "", me["id"], me["name"], me["x"], me["y"],
-                             "1001", "Long live the king!", me["lv"]};
+        const auto league = vq::num(me, "league");
+        const Record king = {league, league != 0 ? "Iron Oaks" : "", vq::num(me, "id"), vq::text(me, "name"), vq::num(me, "x"),
+                             vq::num(me, "y"), "1001", "Long live the king!", vq::num(me, "lv")};
         return {{"result", 0}, {"king", {start, start + hour, king, rival, firstLord + 2, granted, start - day, 7}}};
     }
     if (kingdom % 2 == 0) return {{"result", 0}, {"king", {start - day, start - day + hour}}};

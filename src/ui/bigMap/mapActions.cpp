@@ -13,8 +13,9 @@
 #include "scene/kingdom/kingdomGrid.h"
 #include "ui/bigMap/battle/fortressInformation.h"
 #include "ui/bigMap/battle/kingTitles.h"
-#include "ui/bigMap/boss/bossInfo.h"
+#include "ui/bigMap/boss/bossDialogs.h"
 #include "ui/bigMap/sourceDialogs.h"
+#include "ui/bigMap/teleport.h"
 #include "ui/common/bufManager.h"
 #include "ui/common/dialogs.h"
 #include "ui/common/playerInfo.h"
@@ -220,19 +221,14 @@ void rallyAgainstBoss(UI& asking, const TileInfo& tile)
     }
 }
 
-void moveCityHere(UI&, const TileInfo&)
+void moveCity(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
+    asking.addModalUI(make<UI_teleport>(tile, cityMove::MOVE));
 }
 
-void moveCity(UI&, const TileInfo&)
+void changeKingdom(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
-}
-
-void changeKingdom(UI&, const TileInfo&)
-{
-    UI::showNotOpenYet();
+    asking.addModalUI(make<UI_teleport>(tile, cityMove::CHANGE_KINGDOM));
 }
 
 // --- whether it is possible

@@ -31,7 +31,6 @@ void kingTitles(UI& asking, const TileInfo& tile);
 void boss(UI& asking, const TileInfo& tile);            // shows it ...
 void fightBoss(UI& asking, const TileInfo& tile);
 void rallyAgainstBoss(UI& asking, const TileInfo& tile);
-void moveCityHere(UI& asking, const TileInfo& tile);    // within the kingdom where the city stands
 void moveCity(UI& asking, const TileInfo& tile);        // to another one, for a war
 void changeKingdom(UI& asking, const TileInfo& tile);
 

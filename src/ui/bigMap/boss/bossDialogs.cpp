@@ -1,7 +1,7 @@
-#include "ui/bigMap/boss/bossInfo.h"
+#include "ui/bigMap/boss/bossDialogs.h"
 
 #include "game.h"
-#include "playerData/bossInfo.h"
+#include "scene/kingdom/bossInfo.h"
 #include "ui/bigMap/mapActions.h"
 #include "ui/frame/popFrame.h"
 #include "vq/lang.h"

@@ -1,4 +1,4 @@
-#include "playerData/bossInfo.h"
+#include "scene/kingdom/bossInfo.h"
 
 #include "game.h"
 #include "scene/kingdom/mapObject.h"
