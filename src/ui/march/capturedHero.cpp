@@ -1,18 +1,10 @@
 #include "ui/march/capturedHero.h"
 
+#include "playerData/lordName.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 
 using vq::lang::getStrByID;
-
-namespace {
-
-std::string fullName(const std::string& alliance, const std::string& name)
-{
-    return alliance.empty() ? name : getStrByID(21) + alliance + getStrByID(22) + name;
-}
-
-}  // namespace
 
 UI_capturedHero::UI_capturedHero(const TileInfo& city)
 {
@@ -21,7 +13,7 @@ UI_capturedHero::UI_capturedHero(const TileInfo& city)
     pattern = list("ListView_heroes").takeTemplate("Panel_hero");
     if (!city.objInfo) return;
     const MapObject& lord = *city.objInfo;
-    label("Label_lord").setText(vq::format(getStrByID(5291), fullName(lord.unionID ? lord.unionName : "", lord.name)));
+    label("Label_lord").setText(vq::format(getStrByID(5291), lordName(lord.unionID ? lord.unionName : "", lord.name)));
     vq::httpCmdSequence.send(vq::worldCommand(prisoners, 0, {{"id", lord.id}}, [this, alive = Ref<UI>(this)](const Record& reply) {
         if (isValid() && vq::num(reply, "result", -1) == 0) show(vq::at(reply, "impri"));
     }));
@@ -33,7 +25,7 @@ void UI_capturedHero::show(const Record& heroes)
     for (const Record& hero : heroes) {
         const Ref<Node> row = pattern->clone();
         row->get<Label>("Label_hero").setText(vq::text(hero, 0));
-        row->get<Label>("Label_lord").setText(fullName(vq::text(hero, 2), vq::text(hero, 1)));
+        row->get<Label>("Label_lord").setText(lordName(vq::text(hero, 2), vq::text(hero, 1)));
         row->get("Image_stripe").setVisible(rows.count() % 2 == 0);
         rows.append(row);
     }
