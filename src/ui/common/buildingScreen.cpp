@@ -13,6 +13,7 @@
 #include "ui/hero/noremalHero.h"
 #include "ui/mainBuilding/mainBuilding.h"
 #include "ui/msgBox/msgBox.h"
+#include "ui/prison/prison.h"
 #include "ui/smith/smith.h"
 #include "vq/lang.h"
 
@@ -29,6 +30,7 @@ Ref<UI> screenOf(const Building& building)
     case showtype::hallOfWar: return make<UI_hallOfWar>(building);
     case showtype::academy: return make<UI_academy>(building);
     case showtype::smithy: return make<UI_smith>(building);
+    case showtype::prison: return make<UI_prison>(building);
     case showtype::courtyard: return make<UI_noremalHero>(*building.bInfo);
     default: return nullptr;
     }

@@ -1,8 +1,12 @@
 #include "ui/hero/heroPage.h"
 
+#include "game.h"
+#include "player.h"
 #include "playerData/equipSlots.h"
 #include "ui/common/equipTile.h"
+#include "ui/common/lord.h"
 #include "vq/lang.h"
+#include "vq/text.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
@@ -18,6 +22,14 @@ void HeroPage::openHero(std::int64_t sid, const std::string& name)
         places.setVisible(!places.visible());
         widget<Button>("Button_equip").setCaption(getStrByID(places.visible() ? 2507 : 2509));
     });
+}
+
+void HeroPage::showExp()
+{
+    const HeroLvRow* row = game.data.heroLv.atLevel(player.getLv());
+    const std::int64_t needed = row ? row->exp : 0;
+    label("Label_exp").setText(vq::format("%d/%d", player.getExp(), needed));
+    widget<ProgressBar>("Bar_exp").setPercent(levelPercent());
 }
 
 void HeroPage::showEquip(int slot, const Equip* equip)

@@ -11,6 +11,7 @@ class HeroPage : public UI
 protected:
     void openHero(std::int64_t sid, const std::string& name);
     void showLevel(std::int64_t level) { label("Label_lv").setText(level); }
+    void showExp();                                         // the lord's own
     void showEquip(int slot, const Equip* equip);           // none: the empty place
     Node& slotNode(int slot) { return widget("Panel_slot" + std::to_string(slot)); }
     void unlockLastSlot() { widget("Image_lock").setVisible(false); }
