@@ -33,6 +33,8 @@ EFFECTS = {
     "button": (0.32, lambda: hits(knock, [(0, 520, 0.7)]) + run(harp, "E5", 1, 0.25)),
     "buy": (0.4, lambda: hits(metal, [(0, 2100, 0.3), (0.07, 2640, 0.35), (0.15, 3150, 0.25)]) + run(bell, "G5 C6", 0.09, 0.4)),
     "sign": (0.45, lambda: run(bell, "C5 E5 G5 C6", 0.09, 0.5) + run(harp, "C4 G4", 0.09)),
+    "levelUp": (0.5, lambda: [(0, horn(pitch("C4"), 0.3), 0.4), (0.22, horn(pitch("E4"), 0.3), 0.4), (0.44, horn(pitch("G4"), 0.9), 0.5)]
+                + run(bell, "C5 E5 G5 C6", 0.11, 0.4, 0.44)),
     "hint": (0.25, lambda: run(bell, "A5 E6", 0.1, 0.4)),
     "build": (0.5, lambda: hits(knock, [(0, 190, 0.9), (0.17, 230, 0.7), (0.34, 190, 0.9)])
               + run(harp, "G4 B4 D5 G5", 0.08, 0.5, 0.5) + run(bell, "D6", 1, 0.2, 0.82)),

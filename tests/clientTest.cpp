@@ -30,7 +30,7 @@ StateTest::StateTest() : wallClock(firstSecond), clockAtStart(firstSecond)
     fs::create_directory(options.writableFolder);
     if (const char* shape = std::getenv("SHAPE")) std::sscanf(shape, "%lfx%lf", &options.size.width, &options.size.height);
     if (const char* language = std::getenv("LANGUAGE_ID"))
-        std::ofstream(options.writableFolder + "settings.json") << Record{{"languageType", language}};
+        std::ofstream(options.writableFolder + "settings.json") << Record::object({{"languageType", language}});
     setLogSink([this](std::string_view line) { log.emplace_back(line); });
     setErrorHandler([](const std::string& text) { ADD_FAILURE() << "not handled: " << text; });
     server.city().setClock([this] { return wallClock.load(); });

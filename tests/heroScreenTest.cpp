@@ -90,9 +90,9 @@ TEST_F(LordHero, TalentsOpenTheirSuccessors)
     tap("Button_talents");
     step(300ms);
     look("talents");
-    const auto locked = [this](int sid) { return shows("Panel_" + std::to_string(sid) + "/Image_lock"); };
+    const auto locked = [this](int sid) { return shows("Panel_nodes/" + std::to_string(sid) + "/Image_lock"); };
     EXPECT_TRUE(locked(1003));
-    tap("Panel_1001");
+    tap("Panel_nodes/1001");
     step(300ms);
     look("talent");
     server.forget();
@@ -106,6 +106,11 @@ TEST_F(LordHero, TalentsOpenTheirSuccessors)
     EXPECT_EQ(text("Label_points"), vq::format(getStrByID(2503), 2));
     for (const int sid : {1003, 1004, 1005}) EXPECT_FALSE(locked(sid)) << sid;
     EXPECT_TRUE(locked(1006));
+    const auto lit = [this](const std::string& line) {
+        return dynamic_cast<Image&>(*find("Panel_lines/" + line)->children().front()).path().find("_unlock") != std::string::npos;
+    };
+    EXPECT_TRUE(lit("1005") && lit("1001_"));
+    EXPECT_FALSE(lit("1006") || lit("1002_"));
 }
 
 TEST_F(LordHero, TalentsAreForgottenForAScrollOrItsPrice)
@@ -159,7 +164,7 @@ TEST_F(LordHero, ANewLevelIsCelebratedOnce)
     EXPECT_EQ(text("Label_points"), "+1");
     tap("Button_talents");
     step(300ms);
-    EXPECT_TRUE(shows("Panel_1001"));
+    EXPECT_TRUE(shows("Panel_nodes/1001"));
 }
 
 // --- a new hero

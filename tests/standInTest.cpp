@@ -77,3 +77,27 @@ TEST_F(StandIn, EveryKindOfItemDoesWhatItSays)
     EXPECT_EQ(city["food"], 10000);
     EXPECT_EQ(city["jihadL"], 55);
 }
+
+TEST_F(StandIn, TheKingGrantsEachTitleOnceAndOnlyToLords)
+{
+    login();
+    int number = 0;
+    const auto grant = [&](int title, const char* name) { return post({{"channel", 24}, {"type", 2}, {"sid", title}, {"name", name}}, ++number)["result"]; };
+    EXPECT_EQ(grant(3002, "Nobody"), 14);
+    EXPECT_EQ(grant(3001, "Mara"), 7) << "his own";
+    EXPECT_EQ(grant(3002, "Mara"), 0);
+    EXPECT_EQ(grant(3002, "Osric"), 6);
+}
+
+TEST_F(StandIn, AnAttackCostsABossLife)
+{
+    City city;
+    std::int64_t now = 1'700'000'000;
+    city.setClock([&] { return now; });
+    const auto bosses = [&] { return city.command("action/world", {{"type", 1}, {"x", 100}, {"y", 400}, {"range", 15}})["boss"]; };
+    const Record boss = bosses().at(0);
+    const Record order = {{"channel", 6}, {"type", 3}, {"in", 100}, {"x", boss[2]}, {"y", boss[3]}};
+    ASSERT_EQ(city.operation(order)["result"], 0);
+    now += 86400;
+    EXPECT_LT(bosses().at(0)[1], boss[1]);
+}

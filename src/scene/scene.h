@@ -34,7 +34,7 @@ public:
     virtual void removeUI(UI* screen);
     virtual void removeModalUI(UI* screen) { removeUI(screen); }
     void removeAllUI() { removeAll(UI::Type::normal); }
-    void removeAllModalUI() { removeAll(UI::Type::modal); }
+    virtual void removeAllModalUI() { removeAll(UI::Type::modal); }
     void closeAllUI();
     void placeBar(Ref<UI> bar, Node* parent = nullptr, int z = 0);    // a fixed bar; stays until the scene is left
     const std::vector<Ref<UI>>& screens() const { return uis; }

@@ -16,7 +16,9 @@
 #include "server/research.h"
 #include "server/smithy.h"
 #include "server/training.h"
+#include "server/thrones.h"
 #include "server/kingdoms.h"
+#include "server/travels.h"
 #include "server/works.h"
 
 #include <chrono>
@@ -92,7 +94,9 @@ City::City()
     add<LordsHero>(with);
     add<Captives>(with);
     add<Kingdoms>(with);
+    add<Travels>(with);
     add<Armies>(with);
+    add<Thrones>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         return login();

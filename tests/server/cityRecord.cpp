@@ -36,6 +36,15 @@ void CityRecord::changeItem(std::int64_t item, std::int64_t by)
     changed.insert(changed.end(), {item, count});
 }
 
+int CityRecord::takeItem(const ItemRow& item, std::int64_t gold)
+{
+    if (gold != 0 && gold != item.sale) return NOT_ALLOWED;
+    if (gold == 0 && owned(item.sid) < 1) return NO_ITEM;
+    if (!payGold(gold)) return NO_DIAMONDS;
+    if (gold == 0) changeItem(item.sid, -1);
+    return 0;
+}
+
 bool CityRecord::payGold(std::int64_t price)
 {
     if (price < 0 || stock("gold") < price) return false;

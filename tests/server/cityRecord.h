@@ -47,6 +47,7 @@ public:
 
     std::int64_t owned(std::int64_t item) const;
     void changeItem(std::int64_t item, std::int64_t by);
+    int takeItem(const ItemRow& item, std::int64_t gold);       // one piece or its price; the refusal, 0: none
     bool payGold(std::int64_t price);                           // false: too few diamonds, and nothing is taken
     bool pay(const std::vector<std::int64_t>& costs);           // silver to mine of a cost list, all or nothing
     // As a finish at once counts: what is missing of `costs`, the time and `extra` are paid in diamonds.

@@ -26,6 +26,14 @@ Record heroOf(const Record& request)
                         none, none, {4004, 5, 3, {161, 0, 0}}}}};
 }
 
+Record captivesOf(const Record& request)
+{
+    const Record all = {{"Bors", "Osric", ""}, {"Elyan", "Gunnar", "FANG"}, {"Ysolde", "Nerys", "DAWN"}};
+    Record some = Record::array();
+    for (std::int64_t i = 0; i <= vq::num(request, "id") % 3; ++i) some.push_back(all[static_cast<std::size_t>(i)]);
+    return {{"result", 0}, {"impri", some}};
+}
+
 }  // namespace
 
 Herald::Herald(const Surroundings& with) : city(with.city)
@@ -38,6 +46,7 @@ Herald::Herald(const Surroundings& with) : city(with.city)
     with.answers.operations[{30, 1}] = [this](const Record&) { return Record{{"result", 0}, {"anounce", announcements}}; };
     with.answers.world[5] = playerOf;
     with.answers.world[6] = heroOf;
+    with.answers.world[4] = captivesOf;
 }
 
 void Herald::addTo(Record& login) const

@@ -27,20 +27,11 @@ Items::Items(const Surroundings& with) : city(with.city), works(with.works)
     with.answers.operations[{7, 7}] = [this](const Record& operation) { return removeGem(operation); };
 }
 
-int Items::take(const ItemRow& item, std::int64_t gold)
-{
-    if (gold != 0 && gold != item.sale) return NOT_ALLOWED;
-    if (gold == 0 && city.owned(item.sid) < 1) return NO_ITEM;
-    if (!city.payGold(gold)) return NO_DIAMONDS;
-    if (gold == 0) city.changeItem(item.sid, -1);
-    return 0;
-}
-
 Record Items::use(const Record& operation)
 {
     const ItemRow* item = items->bySid(vq::num(operation, "sid"));
     if (!item) return refuse(NO_ITEM);
-    if (const int refusal = take(*item, vq::num(operation, "gold"))) return refuse(refusal);
+    if (const int refusal = city.takeItem(*item, vq::num(operation, "gold"))) return refuse(refusal);
     Record reply = accept();
     apply(*item, operation, reply);
     return reply;
@@ -160,7 +151,7 @@ Record Items::removeGem(const Record& operation)
         const ItemRow* item = items->bySid(tool);
         const GemRow* row = gems->bySid(gem);
         if (!item || !row || itemBlock(tool) != 20500 || row->level > strength[tool % 50]) return refuse(NOT_ALLOWED);
-        if (const int refusal = take(*item, vq::num(operation, "gold"))) return refuse(refusal);
+        if (const int refusal = city.takeItem(*item, vq::num(operation, "gold"))) return refuse(refusal);
         city.changeItem(gem, 1);
     }
     (*piece)[3][socket] = 0;

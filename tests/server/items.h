@@ -15,7 +15,6 @@ public:
 private:
     struct Bonus { std::int64_t end, attribute, value, total; };
 
-    int take(const ItemRow& item, std::int64_t gold);           // one piece or its price; the refusal, 0: none
     Record use(const Record& operation);
     void apply(const ItemRow& item, const Record& operation, Record& reply);
     void grant(const ItemRow& item, Record& reply);

@@ -7,10 +7,9 @@
 #include "ui/common/tableRows.h"
 #include "ui/frame/popFrame.h"
 #include "ui/msgBox/msgBox.h"
+#include "vq/common.h"
 #include "vq/lang.h"
 #include "vq/text.h"
-
-#include <fmt/format.h>
 
 using namespace engine;
 using vq::lang::getStrByID;
@@ -62,7 +61,7 @@ void UnitInfoPopup::addBonuses()
             const std::int64_t bonus = player.helper->getAttrAddn(id, source);
             if (bonus == 0) continue;
             const AttrRow* attribute = game.data.attr.bySid(id);
-            rows.row({attribute ? attribute->desc : std::string(), fmt::format("{}%", static_cast<double>(bonus) / 100)});
+            rows.row({attribute ? attribute->desc : std::string(), vq::common::percentText(bonus, vq::common::Plus::never)});
             any = true;
         }
         if (!any) rows.row({getStrByID(5147), ""});

@@ -6,30 +6,14 @@
 #include "player.h"
 #include "playerData/battleFigures.h"
 #include "ui/cemetery/cemeteryOtherPlayer.h"
+#include "playerData/titleBonuses.h"
 #include "ui/hero/othersHero.h"
 #include "ui/march/capturedHero.h"
 #include "ui/msgBox/msgBox.h"
-#include "vq/common.h"
 #include "vq/lang.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
-
-namespace {
-
-std::string bonusesOf(const KingTitleRow& title)
-{
-    std::string text;
-    for (std::size_t i = 0; i < std::min(title.attrs.size(), title.value.size()); ++i) {
-        const AttrRow* attribute = game.data.attr.bySid(title.attrs[i]);
-        if (!attribute) continue;
-        if (i > 0) text += i % 2 == 0 ? "\n" : "  ";
-        text += attribute->desc + " " + vq::common::percentText(title.value[i]);
-    }
-    return text;
-}
-
-}  // namespace
 
 UI_playerInfo::UI_playerInfo(std::int64_t playerId_, std::int64_t kingdom_, std::optional<std::pair<int, int>> cell)
     : playerId(playerId_), kingdom(kingdom_)
@@ -117,7 +101,7 @@ void UI_playerInfo::showTitle(std::int64_t sid)
     const std::string picture = config.dirUI.title + std::to_string(sid) + ".png";
     label("Label_title").setText(title->name);
     titleRow->get<Label>("Label_titleName").setText(title->name);
-    titleRow->get<Label>("Label_bonuses").setText(bonusesOf(*title));
+    titleRow->get<Label>("Label_bonuses").setText(titleBonuses(*title, "  "));
     titleRow->get<Image>("Image_left").setImage(picture);
     titleRow->get<Image>("Image_right").setImage(picture);
     list("ListView_info").insert(0, titleRow);

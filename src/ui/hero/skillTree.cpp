@@ -14,11 +14,13 @@ using vq::lang::getStrByID;
 
 namespace {
 constexpr int resetScroll = 20201;
+constexpr int belowBothRoots = 1003;
 }
 
 UI_skillTree::UI_skillTree()
 {
     openPage("skillTree.json", getStrByID(2601));
+    tree.emplace(list("ListView_tree"), "talents.json");
     onTap("Button_reset", [this] {
         addModalUI(make<UI_buyAndUseItem>(resetScroll, 1, [this, alive = Ref<UI>(this)](std::int64_t price, const Record&) {
             reset(price);
@@ -32,18 +34,21 @@ UI_skillTree::UI_skillTree()
 
 void UI_skillTree::refresh()
 {
-    label("Label_points").setText(vq::format(getStrByID(2503), player.hero->getSkillPoint()));
-    std::vector<Item> items;
-    for (const SkillRow& talent : game.data.skill)
-        items.push_back({talent.sid, talent.name, config.dirUI.skill + std::to_string(talent.sid) + ".png",
-                         player.hero->getSkillLv(talent.sid), talent.maxLv, !talentOpen(talent, player.hero->getSkillList()),
-                         talent.lastSid});
-    showItems(items);
-}
-
-void UI_skillTree::itemTapped(std::int64_t sid)
-{
-    if (const SkillRow* talent = game.data.skill.bySid(sid)) addModalUI(make<UI_allotSkillPoint>(*talent));
+    const Hero& hero = *player.hero;
+    label("Label_points").setText(vq::format(getStrByID(2503), hero.getSkillPoint()));
+    for (const SkillRow& talent : game.data.skill) {
+        Node* place = tree->show({.id = talent.sid,
+                                  .name = talent.name,
+                                  .picture = config.dirUI.skill + std::to_string(talent.sid) + ".png",
+                                  .level = hero.getSkillLv(talent.sid),
+                                  .highest = talent.maxLv,
+                                  .locked = !talentOpen(talent, hero.getSkillList())});
+        if (place) onTap(*place, [this, &talent] { addModalUI(make<UI_allotSkillPoint>(talent)); });
+    }
+    // Both roots lead to the same talents: lit is the way that was gone.
+    const SkillRow* below = game.data.skill.bySid(belowBothRoots);
+    for (const int root : {1001, 1002})
+        tree->light(std::to_string(root) + "_", below && talentOpen(*below, hero.getSkillList()) && hero.getSkillLv(root) > 0);
 }
 
 void UI_skillTree::reset(std::int64_t price)

@@ -1,21 +1,22 @@
 #pragma once
 
-#include "ui/common/treePage.h"
+#include "ui/common/learningTree.h"
+#include "ui/ui.h"
+
+#include <optional>
 
 struct SkillRow;
 
 // The hero's talents.
-class UI_skillTree : public TreePage
+class UI_skillTree : public UI
 {
 public:
     UI_skillTree();
 
-protected:
-    void itemTapped(std::int64_t sid) override;
-
 private:
     void refresh();
     void reset(std::int64_t price);
+    std::optional<LearningTree> tree;
 };
 
 // One talent: what it gives, and learning it.

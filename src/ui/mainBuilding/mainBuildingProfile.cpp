@@ -6,11 +6,11 @@
 #include "playerData/helper.h"
 #include "ui/common/tableRows.h"
 #include "ui/mainBuilding/mainBuilding.h"
+#include "vq/common.h"
 #include "vq/lang.h"
 
-#include <fmt/format.h>
-
 using namespace engine;
+using vq::common::percentText, vq::common::Plus;
 using vq::lang::getStrByID;
 
 namespace {
@@ -23,8 +23,8 @@ void addBonuses(TableRows& rows)
         rows.title(group.name);
         for (const std::int64_t id : group.attrs) {
             const AttrRow* attribute = game.data.attr.bySid(id);
-            const double percent = static_cast<double>(std::max<std::int64_t>(player.helper->getAttrAddn(id), 0)) / 100;
-            rows.row({attribute ? attribute->desc : std::string(), fmt::format("{}%", percent)});
+            const std::int64_t bonus = std::max<std::int64_t>(player.helper->getAttrAddn(id), 0);
+            rows.row({attribute ? attribute->desc : std::string(), percentText(bonus, Plus::never)});
         }
     }
 }

@@ -10,10 +10,7 @@
 #include "ui/hero/hero.h"
 #include "ui/hero/heroBeCaught.h"
 #include "ui/hero/noremalHero.h"
-#include "ui/item/resourceItem.h"
 #include "ui/msgBox/msgBox.h"
-#include "ui/shop/goldShop.h"
-#include "vq/common.h"
 #include "vq/datetime.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
@@ -24,26 +21,13 @@ using namespace engine;
 using vq::lang::getStrByID;
 
 namespace {
-
 constexpr int shortName = 12;
-constexpr const char* resources[] = {"gold", "silver", "food", "wood", "rock", "mine"};
-
-std::string labelOf(const std::string& resource)
-{
-    return "Label_" + resource;
 }
-
-}  // namespace
 
 UI_mainHeaderInfo::UI_mainHeaderInfo()
 {
     openPlain("mainHeaderInfo.json");
-    for (int i = 0; i < std::ssize(resources); ++i) {
-        const std::string resource = resources[i];
-        label(labelOf(resource)).setText(player.getResourceShow(resource));
-        if (resource != "gold") onTap("Image_" + resource, [this, i] { addUI(make<UI_resourceItem>(i)); });
-    }
-    onTap("Image_gold", [this] { addUI(make<UI_goldShop>()); });
+    showStocks();
     onTap("Image_head", [this] { tapHero(); });
     onTap("Image_vip", showNotOpenYet);
     showLevel();
@@ -52,13 +36,6 @@ UI_mainHeaderInfo::UI_mainHeaderInfo()
     showHero();
     label("Label_power").setText(player.getPower());
 
-    listen<MSG::RESOURCE_CHANGED>([this](const vq::ResourceParam& changed) {
-        constexpr double goldShownInFull = 100000;
-        if (std::find(std::begin(resources), std::end(resources), changed.name) == std::end(resources)) return;
-        const auto amount = static_cast<double>(changed.num);
-        label(labelOf(changed.name)).setText(changed.name == "gold" ? vq::common::changeNumUnit1(amount, goldShownInFull)
-                                                                    : vq::common::changeNumUnit(amount));
-    });
     listen<MSG::VIP>([this](int what) {
         constexpr int points = 2;
         if (what != points) showVip();

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "ui/ui.h"
+#include "ui/mainMenu/stocks.h"
 
 #include <optional>
 
 // The strip at the top of the map scenes: the lord with his hero, level, VIP, power and name, and the six resources.
-class UI_mainHeaderInfo : public UI
+class UI_mainHeaderInfo : public StocksBar
 {
 public:
     UI_mainHeaderInfo();
