@@ -2,11 +2,13 @@
 
 #include "dataMgr/hero.h"
 #include "engine/widgets.h"
+#include "obj/building.h"
 #include "player.h"
 #include "playerData/prisonMgr.h"
-#include "scene/scene.h"
+#include "scene/kingdomMap.h"
+#include "ui/common/buildingScreen.h"
 #include "ui/common/playerInfo.h"
-#include "ui/prison/prison.h"
+#include "ui/takeInHeroRoom/takeInHeroRoom.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 
@@ -26,7 +28,7 @@ protected:
         fields["build_in"] = {{1018, 5, 1}, {1001, 5, 2}, {1016, 5, 19}};
         login(fields);
         settle();
-        game.curScene->addUI(make<UI_prison>(Building(BuildingRecord{.sid = 1016, .lv = 5, .bsid = 19, .bType = 1})));
+        showBuildingScreen(*game.curScene, Building(BuildingRecord{.sid = 1016, .lv = 5, .bsid = 19, .bType = 1}));
         settle();
         step(400ms);
     }
@@ -39,6 +41,10 @@ TEST_F(CaptivesTest, OneHeroIsExecutedAtATime)
 {
     openPrison();
     look("prison");
+    tap("Button_more");
+    step(300ms);
+    look("prisonLevels");
+    tap("Image_close");
     tap(row(0).get("Button_execute").centre());
     EXPECT_EQ(text("Label_desc"), vq::format(getStrByID(4018), "3d 05:00:00"));
     tap("Button_ok");
@@ -148,6 +154,103 @@ TEST_F(CaptivesTest, ACapturedHeroComesHome)
     sendHeart({{"hero", heroIn(Hero::FREE)}});
     step(400ms);
     EXPECT_EQ(game.curScene->countUI(UI::Type::normal), 0);
+
+    sendHeart({{"hero", captive}});
+    step(400ms);
+    tap("Image_head");
+    tap("Button_help");
+    ASSERT_TRUE(stepUntil([] { return kingdomMap::find() != nullptr; }));
+    const auto place = kingdomMap::find()->getCurPosition();
+    EXPECT_EQ(std::pair(place.x, place.y), std::pair(130, 380));
+}
+
+// --- famous heroes
+
+TEST_F(CaptivesTest, AFamousHeroIsBidForAndTaken)
+{
+    const Record offers{{1003, 7200}, {1005, 90000}, {77, 10}};
+    server.reply(15, 4, {{"result", 0}, {"hero", offers}});
+    server.reply(15, 5, {{"result", 0}});
+    server.reply(15, 6, {{"result", 0}});
+    login({{"gold", 5000}});
+    game.curScene->addUI(make<UI_takeInHeroRoom>(*game.data.building.bySid(1020)));
+    settle();
+    step(400ms);
+    look("auction");
+    const auto enter = [this](const std::string& amount) {
+        tap(row(0).get("Button_bid").centre());
+        step(300ms);
+        tap("Label_amount");
+        type(amount);
+        tap("Label_limit");
+        step(300ms);
+    };
+    enter("");
+    EXPECT_FALSE(button("Button_confirm").enabled());
+    tap("Button_cancel");
+    enter("200");
+    look("bid");
+    tap("Button_confirm");
+    EXPECT_EQ(text("Label_desc"), getStrByID(6047));
+    tap("Button_ok");
+    tap("Button_cancel");
+
+    server.reply(15, 4, {{"result", 0}, {"hero", offers}, {"price", 300}, {"sid", 1003}});
+    enter("300");
+    tap("Button_confirm");
+    tap("Button_ok");
+    tap("Button_ok");
+    settle();
+    const auto sent = [this] {
+        const auto operations = server.operations();
+        const auto found = std::find_if(operations.rbegin(), operations.rend(), [](const Record& each) { return each.at("type") != 4; });
+        return found == operations.rend() ? Record() : *found;
+    };
+    EXPECT_EQ(sent(), R"({"channel":15,"type":5,"sid":1003,"price":300})"_json);
+    tap("Button_ok");
+    settle();
+    step(400ms);
+    look("standing bid");
+    EXPECT_FALSE(row(1).get<Button>("Button_bid").enabled());
+
+    for (const int raise : {2699, 2700}) {
+        enter(std::to_string(raise));
+        tap("Button_confirm");
+        tap("Button_ok");
+        if (raise == 2700) tap("Button_ok");
+        settle();
+        EXPECT_EQ(sent(), (Record{{"channel", 15}, {"type", raise == 2700 ? 6 : 5}, {"sid", 1003}, {"price", raise}}));
+        tap("Button_ok");
+        settle();
+    }
+    tap(row(0).get("Button_details").centre());
+    step(400ms);
+    look("famous hero");
+    EXPECT_TRUE(shows("Image_skill"));
+}
+
+TEST_F(CaptivesTest, TheRollTellsWhereFamousHeroesAre)
+{
+    server.reply(15, 8, {{"result", 0}, {"num", {2, 3, 3, 3}}});
+    server.reply(15, 7, {{"result", 0}, {"heroS", {{1003, 5}}}, {"hero", {{1007, 9, "Mara", "IRON", 1}}}});
+    login();
+    game.curScene->addUI(make<UI_takeInHeroRoom>(*game.data.building.bySid(1020)));
+    settle();
+    tap("Button_tab1");
+    step(300ms);
+    look("recruiting tab");
+    tap("Button_tab3");
+    settle();
+    look("lands");
+    server.forget();
+    tap("Panel_land3");
+    settle();
+    look("roll");
+    EXPECT_EQ(last(), R"({"channel":15,"type":7,"loc":112403,"index":0})"_json);
+    EXPECT_EQ(row(0).children().size(), 3u) << "one to come, one in service, one unseen";
+    server.forget();
+    step(5500ms);
+    EXPECT_EQ(server.operations().size(), 1u) << "asked again when his auction begins";
 }
 
 // --- others

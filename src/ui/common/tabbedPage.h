@@ -7,7 +7,7 @@
 class TabbedPage : public UI
 {
 protected:
-    TabbedPage(int count, int chosen = 1) : tabs("Button_tab", count, chosen) {}
+    TabbedPage(int count, int chosen = 1, bool repeats = false) : tabs("Button_tab", count, chosen, repeats) {}
     void openTabs(const std::string& layout, const std::string& title);
     virtual Ref<UI> makePage(int tab) = 0;
 
