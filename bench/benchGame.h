@@ -9,11 +9,12 @@
 
 #include <filesystem>
 #include <fstream>
+#include <functional>
 #include <string>
 
 // A client that is logged in, without a server, and draws as on a screen.
 struct BenchGame {
-    BenchGame(const std::string& name, const Record& login) : app(options(name)), renderer(app.visibleSize(), 1)
+    BenchGame(const std::string& name, const std::function<Record()>& login) : app(options(name)), renderer(app.visibleSize(), 1)
     {
         Game::Services services;
         services.app = &app;
@@ -26,7 +27,7 @@ struct BenchGame {
         game.services = std::move(services);
         game.init();
         player.serverMgr->initBySDKplatform();
-        player.initData(login);
+        player.initData(login());               // it may read the tables
         renderer.open(name, true);
         warmUp();
         before = resident();

@@ -35,6 +35,7 @@ struct NoParam {};
 struct ResourceParam { std::string name; std::int64_t num = 0; };
 struct ItemParam { std::int64_t sid = 0; std::int64_t num = 0; };
 struct CdParam { int cdType = 0; const CdInfo* cdInfo = nullptr; };
+struct SoldierChoiceParam { int type = 0; std::int64_t number = 0; };
 struct SoldierNumParam { bool city = false, total = false, field = false, wounded = false; };
 struct NotifyParam { int msgType = 0; int result = 0; };
 struct ChatInfoParam { int type = 0; std::int64_t id = 0; Record chat; };
@@ -62,6 +63,7 @@ template <> struct ParamOf<MSG::MISSION_DAILY_COLLECTED> { using type = int; };
 template <> struct ParamOf<MSG::CD_STARTED> { using type = CdParam; };
 template <> struct ParamOf<MSG::CD_FINISHED> { using type = CdParam; };
 template <> struct ParamOf<MSG::CD_CHANGED> { using type = CdParam; };
+template <> struct ParamOf<MSG::HOSPITAL_CHOOSE_SOLDIER> { using type = SoldierChoiceParam; };
 template <> struct ParamOf<MSG::SOLDIER_NUM_CHANGE> { using type = SoldierNumParam; };
 template <> struct ParamOf<MSG::TRAP_MESSAGE> { using type = int; };              // 1 dismissed, 2 refreshed
 template <> struct ParamOf<MSG::UNION_DATA_PREPARED> { using type = int; };       // kind of alliance data

@@ -2,9 +2,18 @@
 
 #include "obj/buildingKind.h"
 #include "obj/cdBox.h"
+#include "playerData/orders.h"
 #include "server/works.h"
 
 namespace standIn {
+
+const ArmyRow* soldierOf(const CityRecord& city, const Table<ArmyRow>& soldiers, std::int64_t type)
+{
+    const ArmyRow* best = nullptr;
+    for (const ArmyRow& row : soldiers)
+        if (row.type == type && city.learned(row.unlock)) best = &row;
+    return best;
+}
 
 Barracks::Barracks(const Surroundings& with) : city(with.city), works(with.works)
 {
@@ -17,20 +26,10 @@ Barracks::Barracks(const Surroundings& with) : city(with.city), works(with.works
 Record Barracks::train(const Record& operation, bool atOnce)
 {
     const std::int64_t type = vq::num(operation, "branch"), number = vq::num(operation, "num");
-    const ArmyRow* const row = soldier(type);
+    const ArmyRow* const row = soldierOf(city, *soldiers, type);
     if (!row || number < 1) return refuse(NOT_ALLOWED);
-    if (!atOnce && works.running(CDTYPE::BRANCH)) return refuse(BUSY);
-    std::vector<std::int64_t> costs = row->costs;
-    for (std::int64_t& cost : costs) cost *= number;
-    const std::int64_t seconds = realTime(row->cd * number);
-    if (!(atOnce ? city.payNow(costs, seconds) : city.pay(costs))) return refuse(atOnce ? NO_DIAMONDS : NO_RESOURCES);
-    const auto done = [this, type, number] { addSoldiers(static_cast<std::size_t>(type - 1), number); };
-    if (atOnce) {
-        done();
-        return accept();
-    }
-    works.begin(CDTYPE::BRANCH, seconds, {type, number}, done);
-    return {{"result", 0}, {"cd", seconds}};
+    return works.order(CDTYPE::BRANCH, atOnce, costsOf(row->costs, number), realTime(row->cd * number), {type, number},
+                       [this, type, number] { addSoldiers(static_cast<std::size_t>(type - 1), number); });
 }
 
 Record Barracks::dismiss(const Record& operation)
@@ -42,16 +41,6 @@ Record Barracks::dismiss(const Record& operation)
     if (count("branch") - count("branchA") - count("branchH") < number) return refuse(NOT_ALLOWED);
     addSoldiers(place, -number);
     return accept();
-}
-
-const ArmyRow* Barracks::soldier(std::int64_t type) const
-{
-    const ArmyRow* best = nullptr;
-    for (const ArmyRow& row : *soldiers) {
-        const auto learned = vq::numbers(vq::at(city.login, "ability"));
-        if (row.type == type && (row.unlock == -1 || std::ranges::count(learned, row.unlock))) best = &row;
-    }
-    return best;
 }
 
 std::int64_t Barracks::realTime(std::int64_t seconds) const

@@ -4,6 +4,9 @@
 
 namespace standIn {
 
+// At the tier that research has unlocked.
+const ArmyRow* soldierOf(const CityRecord& city, const Table<ArmyRow>& soldiers, std::int64_t type);
+
 // Training and dismissing soldiers (channel 5).
 class Barracks : public Feature
 {
@@ -13,7 +16,6 @@ public:
 private:
     Record train(const Record& operation, bool atOnce);
     Record dismiss(const Record& operation);
-    const ArmyRow* soldier(std::int64_t type) const;            // at the tier that research has unlocked
     std::int64_t realTime(std::int64_t seconds) const;
     void addSoldiers(std::size_t type, std::int64_t number);    // in the record; the client counts for itself
 

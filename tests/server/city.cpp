@@ -9,6 +9,7 @@
 #include "server/builders.h"
 #include "server/itemShop.h"
 #include "server/herald.h"
+#include "server/hospital.h"
 #include "server/items.h"
 #include "server/lordsHero.h"
 #include "server/mall.h"
@@ -19,6 +20,7 @@
 #include "server/thrones.h"
 #include "server/kingdoms.h"
 #include "server/travels.h"
+#include "server/wall.h"
 #include "server/works.h"
 
 #include <chrono>
@@ -85,6 +87,8 @@ City::City()
     add<Mall>(with);
     add<Allies>(with);
     add<Barracks>(with);
+    add<Hospital>(with);
+    add<Wall>(with);
     add<Garrison>(with);
     add<Quests>(with);
     add<Research>(with);

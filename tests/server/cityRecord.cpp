@@ -93,6 +93,14 @@ Record* CityRecord::building(int area, std::int64_t plot)
     return nullptr;
 }
 
+bool CityRecord::learned(std::int64_t research) const
+{
+    constexpr std::int64_t levels = 100;            // a sid is research id x 100 + level
+    return research == -1 || std::ranges::any_of(vq::numbers(vq::at(login, "ability")), [&](std::int64_t known) {
+        return known / levels == research / levels && known >= research;
+    });
+}
+
 std::int64_t CityRecord::highest(std::int64_t kind) const
 {
     std::int64_t level = 0;

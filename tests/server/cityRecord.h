@@ -55,6 +55,7 @@ public:
     void earn(std::int64_t exp, std::int64_t power);            // a level more when there is enough
 
     Record* building(int area, std::int64_t plot);              // [kind, level, plot]; none: nullptr
+    bool learned(std::int64_t research) const;                  // at this level or a higher one; -1 always is
     std::int64_t highest(std::int64_t kind) const;              // level of the best building of a kind; none: 0
 
 private:

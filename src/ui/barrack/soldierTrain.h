@@ -1,25 +1,25 @@
 #pragma once
 
-#include "ui/barrack/trainPopup.h"
+#include "ui/barrack/orderPopup.h"
 
 struct ArmyRow;
 
-// Trains soldiers of one type, over time or at once.
-class UI_soldierTrain : public TrainPopup
+// Trains soldiers of one type.
+class UI_soldierTrain : public OrderPopup
 {
 public:
     explicit UI_soldierTrain(int type);
 
 protected:
-    Costs costs(std::int64_t count) const override;
     std::int64_t seconds(std::int64_t count) const override;
     void refresh() override;
-    void start() override;
-    void finishNow() override;
+    std::int64_t ordered() const override;
+    void begun() override;
+    void done(std::int64_t number) override;
 
 private:
-    void train();
     void bindGuideUI(int step);
+    static const Kind kind;
     int type;
     const ArmyRow* soldier;
 };

@@ -4,10 +4,8 @@
 #include "game.h"
 #include "player.h"
 #include "playerData/quickly.h"
-#include "ui/common/need.h"
+#include "ui/common/costPanels.h"
 #include "ui/frame/popFrame.h"
-#include "ui/item/resourceItem.h"
-#include "vq/common.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
 #include "vq/text.h"
@@ -19,15 +17,7 @@ using namespace engine;
 using vq::lang::getStrByID;
 
 namespace {
-
-constexpr int resources[] = {4, 3, 5, 2, 1};        // of the five panels, by their place in a cost list
 constexpr Color lackColour{255, 122, 92};
-
-std::string panelName(std::size_t i)
-{
-    return "Panel_cost" + std::to_string(i + 1);
-}
-
 }  // namespace
 
 std::string typeNames(const std::vector<std::int64_t>& types)
@@ -61,35 +51,23 @@ TrainPopup::TrainPopup(const UnitTexts& texts, int startCaption, int nowCaption)
     shine = vq::uiEffect::btnUpgrade(widget("ImageView_train"));
     onTap("ImageView_train", [this] { start(); });
     onTap("ImageView_now", [this] { finishNow(); });
-    for (std::size_t i = 0; i < std::size(resources); ++i)
-        onTap(widget(panelName(i)).get("ImageView_icon"), [this, i] {
-            addUI(make<UI_resourceItem>(resources[i]));
-            close();
-        });
+    offerResources(*this, widget("Panel_costs"), true);
 }
 
-void TrainPopup::chooseUpTo(std::int64_t maximum, const Shortage& shortage, int percent)
+void TrainPopup::chooseUpTo(const OrderLimit& limit, int percent)
 {
-    chooser.open(widget("Panel_number"), maximum, [this] { refresh(); });
-    chooser.setPercent(maximum > 0 ? percent : 0);
-    if (maximum > 0) return;
-    for (std::size_t i = 0; i < shortage.size(); ++i)
-        if (shortage[i]) widget(panelName(i)).get<Label>("Label_cost").setTextColor(lackColour);
-}
-
-std::int64_t TrainPopup::stock(int resource) const
-{
-    return player.getResource(Need{.id = resource}.code());
+    chooser.open(widget("Panel_number"), limit.number, [this] { refresh(); });
+    chooser.setPercent(limit.number > 0 ? percent : 0);
+    if (limit.number > 0) return;
+    for (std::size_t i = 0; i < limit.shortage.size(); ++i)
+        if (limit.shortage[i]) costPanel(widget("Panel_costs"), i).get<Label>("Label_cost").setTextColor(lackColour);
 }
 
 void TrainPopup::refresh()
 {
     const std::int64_t count = chooser.count();
     const Costs cost = costs(count);
-    const auto shortNumber = [](std::int64_t number) { return vq::common::changeNumUnit(static_cast<double>(number)); };
-    for (std::size_t i = 0; i < std::size(resources); ++i)
-        widget(panelName(i)).get<Label>("Label_cost").setText(
-            shortNumber(cost.at(static_cast<std::size_t>(resources[i]))) + "/" + shortNumber(stock(resources[i])));
+    showCosts(widget("Panel_costs"), cost, stocks());
     const std::int64_t time = seconds(count);
     label("Label_time").setText(vq::datetime::strTime(static_cast<double>(time)));
     diamonds = player.quicklyMgr->getDiamondCost(cost, time);

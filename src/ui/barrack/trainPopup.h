@@ -1,9 +1,8 @@
 #pragma once
 
+#include "playerData/orders.h"
 #include "ui/common/countChooser.h"
 #include "ui/ui.h"
-
-#include <array>
 
 // How the game speaks of a kind of soldiers or traps.
 struct UnitTexts {
@@ -18,16 +17,13 @@ std::string typeNames(const std::vector<std::int64_t>& types);  // "Archers,Cava
 class TrainPopup : public UI
 {
 protected:
-    using Costs = std::vector<std::int64_t>;        // a cost list: diamonds, silver, food, ...
-    using Shortage = std::array<bool, 5>;           // of rock, wood, mine, food, silver
-
     TrainPopup(const UnitTexts& texts, int startCaption, int nowCaption);
     // From the constructor of the pop-up itself; opens with that share of the maximum.
-    void chooseUpTo(std::int64_t maximum, const Shortage& shortage, int percent = 100);
+    void chooseUpTo(const OrderLimit& limit, int percent = 100);
 
     virtual Costs costs(std::int64_t count) const = 0;
     virtual std::int64_t seconds(std::int64_t count) const = 0;
-    virtual std::int64_t stock(int resource) const;                     // place in a cost list
+    virtual Costs stocks() const { return playerStocks(); }
     virtual void refresh();                                             // another count
     virtual void start() = 0;                                           // the button with the time
     virtual void finishNow() {}                                         // the one with the price

@@ -11,10 +11,12 @@
 #include "ui/embassy/embassy.h"
 #include "ui/hallOfWar/hallOfWar.h"
 #include "ui/hero/noremalHero.h"
+#include "ui/hospital/hospital.h"
 #include "ui/mainBuilding/mainBuilding.h"
 #include "ui/msgBox/msgBox.h"
 #include "ui/prison/prison.h"
 #include "ui/smith/smith.h"
+#include "ui/wall/wall.h"
 #include "vq/lang.h"
 
 using vq::lang::getStrByID;
@@ -28,9 +30,11 @@ Ref<UI> screenOf(const Building& building)
     case showtype::barracks: return make<UI_barracks>(building);
     case showtype::embassy: return make<UI_embassy>(building);
     case showtype::hallOfWar: return make<UI_hallOfWar>(building);
+    case showtype::hospital: return make<UI_hospital>(building);
     case showtype::academy: return make<UI_academy>(building);
     case showtype::smithy: return make<UI_smith>(building);
     case showtype::prison: return make<UI_prison>(building);
+    case showtype::wall: return make<UI_wall>(building);
     case showtype::courtyard: return make<UI_noremalHero>(*building.bInfo);
     default: return nullptr;
     }

@@ -14,16 +14,22 @@ Node& CellRows::add()
 {
     const double width = list.size().width / static_cast<double>(perRow);
     const double scale = width / pattern->size().width;
-    if (list.count() == 0 || list.items().back()->children().size() == perRow) {
-        const auto row = make<Node>();
-        row->setSize(list.size().width, pattern->size().height * scale);
-        list.append(row);
+    if (!row || row->children().size() == perRow) {
+        const auto next = make<Node>();
+        next->setSize(list.size().width, pattern->size().height * scale);
+        list.append(next);
+        row = next;
     }
-    Node& row = *list.items().back();
     const Ref<Node> cell = pattern->clone();
-    cell->setName("Panel_cell" + std::to_string(row.children().size() + 1));
+    cell->setName("Panel_cell" + std::to_string(row->children().size() + 1));
     cell->setScale(scale);
-    cell->setPosition(width * static_cast<double>(row.children().size()), 0);
-    row.addChild(cell);
+    cell->setPosition(width * static_cast<double>(row->children().size()), 0);
+    row->addChild(cell);
     return *cell;
+}
+
+void CellRows::clear()
+{
+    list.clear();
+    row = nullptr;
 }

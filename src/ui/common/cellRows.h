@@ -11,10 +11,11 @@ class CellRows
 public:
     CellRows(engine::ListView& list, const std::string& layout, int perRow = 3);
     engine::Node& add();                            // the next cell: Panel_cell1, 2, ... of its row; a full row begins another
-    void clear() { list.clear(); }
+    void clear();
 
 private:
     engine::ListView& list;
     engine::Ref<engine::Node> pattern;
     std::size_t perRow;
+    engine::Node* row = nullptr;                    // the last one; the list may hold other things besides
 };

@@ -32,7 +32,8 @@ void CountChooser::step(int by)
 {
     const std::int64_t next = std::clamp<std::int64_t>(number + by, 0, most);
     if (next == number) return;
-    lastPercent = static_cast<int>(vq::common::round(100.0 * static_cast<double>(next) / static_cast<double>(most)));
+    const double place = 100.0 * static_cast<double>(next) / static_cast<double>(most);
+    lastPercent = static_cast<int>(places == Places::DOWN ? place : vq::common::round(place));
     slider->setPercent(lastPercent);
     change(next);
 }

@@ -14,6 +14,7 @@ public:
     CountChooser(const CountChooser&) = delete;
     CountChooser& operator=(const CountChooser&) = delete;
 
+    void placeDown() { places = Places::DOWN; }     // the buttons leave the slider at 33, 66, 100 in place of 67
     void open(engine::Node& controls, std::int64_t maximum, std::function<void()> changed);
     void setPercent(int percent);                   // as if a finger moved the slider there
     std::int64_t count() const { return number; }
@@ -24,6 +25,7 @@ private:
     void step(int by);
     void change(std::int64_t count);
 
+    enum class Places { NEAREST, DOWN } places = Places::NEAREST;
     engine::Ref<engine::Slider> slider;
     engine::Ref<engine::Label> label;
     std::function<void()> changed;

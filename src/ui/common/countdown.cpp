@@ -34,8 +34,9 @@ bool showCountdown(Node& strip, int cdType, const std::string& pattern)
 void showWork(Node& strip, int cdType, const std::string& work)
 {
     const bool runs = showCountdown(strip, cdType);
-    strip.get("Panel_running").setVisible(runs);
-    strip.get("Panel_idle").setVisible(!runs);
+    Node* idle = strip.find("Panel_idle");
+    (idle ? strip.get("Panel_running") : strip).setVisible(runs);
+    if (idle) idle->setVisible(!runs);
     strip.get<Button>("ImageView_speedUp").setEnabled(runs);
     if (runs) strip.get<Label>("Label_work").setText(work);
 }

@@ -17,7 +17,7 @@ void showTimeLeft(engine::Node& strip, std::int64_t left, std::int64_t total = 0
 bool showCountdown(engine::Node& strip, int cdType, const std::string& pattern = "%s");
 
 // A strip for one kind of work: Panel_running with Label_work and the countdown, or Panel_idle; ImageView_speedUp takes
-// taps while the work runs.
+// taps while the work runs. Without Panel_idle the whole strip shows only then.
 void showWork(engine::Node& strip, int cdType, const std::string& work);
 
 // The items that speed it up, as the page that asks wants them: those of research lie over their page.
