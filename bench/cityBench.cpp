@@ -30,7 +30,7 @@ Record oldPlayersCity()
 }
 
 struct FullCity : BenchGame {
-    FullCity() : BenchGame("city", oldPlayersCity())
+    FullCity() : BenchGame("city", oldPlayersCity)
     {
         city = make<cityMap>();
         city->enter();
