@@ -30,7 +30,7 @@ struct BenchGame {
         game.services = std::move(services);
         game.init();
         player.serverMgr->initBySDKplatform();
-        player.initData(login());
+        player.initData(login());               // it may read the tables
         renderer.open(name, true);
         warmUp();
         before = resident();

@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-// A building on every plot, at the level of an old player.
+// A building on every plot, at the level of an old player; his builder, barracks and academy are busy.
 Record oldPlayersCity()
 {
     const Record special = {{"1", 1018}, {"2", 1001}, {"3", 1019}, {"4", 1020}, {"5", 1021}, {"6", 1022}};
@@ -26,7 +26,10 @@ Record oldPlayersCity()
         if (plot.type == 1) kind = vq::num(special, std::to_string(plot.sid), kind);
         lists[plot.type - 1].push_back({kind, kind == 1021 || kind == 1022 ? 1 : 20, plot.sid});
     }
-    return {{"result", 0}, {"id", 1}, {"name", "Aldric"}, {"systime", 1'700'000'000}, {"build_in", lists[0]}, {"build_out", lists[1]}};
+    constexpr int days = 1'000'000;                 // three queues at work
+    return {{"result", 0}, {"id", 1}, {"name", "Aldric"}, {"systime", 1'700'000'000}, {"build_in", lists[0]}, {"build_out", lists[1]},
+            {"task0", {1001}}, {"finish", {1002}}, {"build_cd", {days, days, 2, 1002, 20, 2, 1}},
+            {"branch_cd", {days, days, 1, 50}}, {"ability_cd", {days, days, 11101}}};
 }
 
 struct FullCity : BenchGame {

@@ -70,7 +70,9 @@ void measure(benchmark::State& state, BenchGame& shown, const std::function<void
 }
 
 struct KingdomGame : BenchGame {
-    KingdomGame() : BenchGame("kingdom", [] { return Record{{"result", 0}, {"id", 1}, {"name", "Aldric"}, {"systime", 1'700'000'000}, {"serverID", 1}, {"x", 100}, {"y", 400}}; })
+    KingdomGame() : BenchGame("kingdom", [] {
+        return Record{{"result", 0}, {"id", 1}, {"name", "Aldric"}, {"systime", 1'700'000'000}, {"serverID", 1}, {"x", 100}, {"y", 400}};
+    })
     {
         map = make<kingdomMap>();
         map->enter();

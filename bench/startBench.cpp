@@ -1,12 +1,22 @@
+#include "engine/processorTime.h"
+#include "engine/renderer.h"
 #include "game.h"
+#include "scene/scene.h"
+#include "server/gameServer.h"
+#include "server/serverAddress.h"
 #include "temporaryFolder.h"
 
 #include <benchmark/benchmark.h>
 
+#include <chrono>
 #include <cstdlib>
 #include <string>
+#include <thread>
 
-// Start-up: the whole program from its command to a saved picture of its first screen, and the game's own share of it.
+// Start-up: the whole program from its command to a saved picture of its first screen, the game's own share of it, and
+// the way from the login button into the city.
+using namespace engine;
+
 namespace {
 
 void startUp(benchmark::State& state)
@@ -21,22 +31,87 @@ void startUp(benchmark::State& state)
 }
 BENCHMARK(startUp)->UseRealTime()->Unit(benchmark::kMillisecond);
 
+Game::Services makeServices(App& app, const TemporaryFolder& folder)
+{
+    Game::Services services;
+    services.app = &app;
+    services.settings = std::make_unique<Settings>(folder.file("settings.json"));
+    services.credentials = memoryCredentialStore();
+    services.http = std::make_unique<Http>();
+    services.audio = std::make_unique<Audio>();
+    return services;
+}
+
 void launch(benchmark::State& state)
 {
     const TemporaryFolder folder;
     for (auto _ : state) {
-        engine::App app({.headless = true, .resourceFolder = RESOURCE_FOLDER});
-        Game::Services services;
-        services.app = &app;
-        services.settings = std::make_unique<engine::Settings>(folder.file("settings.json"));
-        services.credentials = engine::memoryCredentialStore();
-        services.http = std::make_unique<engine::Http>();
-        services.audio = std::make_unique<engine::Audio>();
-        game.launch(std::move(services));
+        App app({.headless = true, .resourceFolder = RESOURCE_FOLDER});
+        game.launch(makeServices(app, folder));
         app.step(1 / 30.0);
         game.shutDown();
     }
 }
 BENCHMARK(launch)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+// A client that paints thirty frames a second, with the stand-in server behind it.
+class Client
+{
+public:
+    Client()
+        : app({.headless = true, .resourceFolder = folder.file("res") + ":" RESOURCE_FOLDER, .writableFolder = folder.file("")}),
+          renderer(app.visibleSize(), 1)
+    {
+        shipServerAddress(server, RESOURCE_FOLDER, folder.file("res"));
+        renderer.open("start", true);
+        game.launch(makeServices(app, folder));
+    }
+    ~Client() { game.shutDown(); }
+
+    // Until `condition` holds, one minute at most; the longest frame's processor time.
+    template <class Condition> double play(const Condition& condition)
+    {
+        double longest = 0;
+        for (int i = 0; i < 1800 && !condition(); ++i) {
+            const auto next = std::chrono::steady_clock::now() + std::chrono::milliseconds(33);
+            const double start = processorTime();
+            app.step(1 / 30.0);
+            renderer.drawTree(app.runningScene());
+            renderer.show();
+            longest = std::max(longest, processorTime() - start);
+            std::this_thread::sleep_until(next);
+        }
+        return longest;
+    }
+    Node* find(const char* name) const { return app.runningScene() ? app.runningScene()->find(name) : nullptr; }
+    void tap(Vec point)
+    {
+        app.touch(0, TouchPhase::began, point);
+        app.touch(0, TouchPhase::ended, point);
+    }
+
+private:
+    const TemporaryFolder folder;
+    GameServer server;
+    App app;
+    Renderer renderer;
+};
+
+void startUpToCity(benchmark::State& state)
+{
+    double longest = 0;
+    for (auto _ : state) {
+        Client client;
+        client.play([&] { return client.find("Button_login") != nullptr; });
+        const Node* button = client.find("Button_login");
+        if (!button) return state.SkipWithError("no login form");
+        client.tap(button->centre());
+        const auto inClearCity = [&] { return client.find("city") && !client.find("clouds"); };
+        longest = std::max(longest, client.play(inClearCity));
+        if (!inClearCity()) return state.SkipWithError("no city");
+    }
+    state.counters["longestFrame_ms"] = longest * 1000;
+}
+BENCHMARK(startUpToCity)->UseRealTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 
 }  // namespace

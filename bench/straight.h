@@ -1,21 +1,13 @@
 #pragma once
 
+#include "engine/processorTime.h"
 #include "engine/renderer.h"
 
 #include <SDL.h>
 
-#include <ctime>
 #include <vector>
 
 // What a frame costs without our tree: the same quads sent straight to the graphics driver, in as few calls.
-
-// Processor seconds of this thread: a driver that paints in software does so on others.
-inline double processorTime()
-{
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
-}
 
 inline void drawStraight(SDL_Renderer* driver, const std::vector<engine::Renderer::Batch>& batches)
 {

@@ -67,11 +67,15 @@ def main():
         return math.dist((x, y), fortress) > 1300 and water.at(x % SIDE, y % SIDE) > 0.735
 
     lake = {(column, row) for column in range(COLUMNS) for row in range(ROWS) if wet(column, row)}
+
+    def shore_at(column, row):
+        return sum(1 << i for i, (c, r) in enumerate(corners(column, row)) if (c % COLUMNS, r % ROWS) in lake)
+
     grid = bytearray()
     for row in range(ROWS):
         for column in range(COLUMNS):
             x, y = place(column, row)
-            shore = sum(1 << i for i, (c, r) in enumerate(corners(column, row)) if (c % COLUMNS, r % ROWS) in lake)
+            shore = shore_at(column, row)
             height, wood, drought = rocks.at(x, y), woods.at(x, y), dry.at(x, y)
             if shore:
                 tile = SHORE + shore
@@ -92,6 +96,15 @@ def main():
             else:
                 tile = dice.choice(LONE_TREE if dice.random() < 0.07 else GRASS)
             grid.append(tile)
+
+    # A meadow at (200, 300) parts the lake there: a good place for those who come from another kingdom.
+    meadow = place(100, 300)
+    lake = {(column, row) for column, row in lake if math.dist(place(column + 0.5, row), meadow) > 420}
+    for row in range(288, 313):
+        for column in range(92, 110):
+            tile = row * COLUMNS + column
+            if SHORE < grid[tile] < MARSH[0]:
+                grid[tile] = SHORE + shore_at(column, row)
     (pathlib.Path(__file__).parent.parent / "res/ui/map/data.client").write_bytes(grid)
 
 

@@ -1,7 +1,6 @@
 #include "config.h"
 
 #include "engine/jsonFile.h"
-#include "engine/services.h"
 #include "vq/record.h"
 
 Config config;
@@ -9,11 +8,13 @@ Config config;
 void loadSettings()
 {
     const std::string file = "data/settings.json";
-    const auto bytes = engine::readFile(file);
-    if (!bytes) return;
-    const Record settings = engine::parseJsonFile(*bytes, file);
-    if (settings.is_null()) return;
-    config.updateHost = vq::text(settings, "updateHost");
-    config.updateHostQZ = vq::text(settings, "updateHostQZ");
+    const Record shipped = engine::readJsonFile(file, engine::Folders::shipped);
+    Record settings = shipped;
+    if (const Record updated = engine::readJsonFile(file); !updated.is_null()) settings.update(updated);
+    // A wrong host in an update could never be mended by the next one.
+    config.updateHost = vq::text(shipped, "updateHost");
+    config.updateHostQZ = vq::text(shipped, "updateHostQZ");
     config.defaultPassword = vq::text(settings, "defaultPassword");
+    config.web = {vq::text(settings, "customerServicePage"), vq::text(settings, "communityPage"),
+                  vq::text(settings, "communityPageKorean")};
 }

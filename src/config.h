@@ -40,6 +40,9 @@ struct Config {
     std::string updateHost;                 // without a slash at its end
     std::string updateHostQZ;
     std::string defaultPassword;            // of the development login
+    struct {
+        std::string customerService, community, communityKorean;
+    } web;                                  // pages outside the game; empty: there is none
 };
 extern Config config;
 

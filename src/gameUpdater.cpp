@@ -33,14 +33,6 @@ struct Installed {
     std::string version;
 };
 
-Installed readInstalled()
-{
-    std::ifstream file(folders().inForce / installedFile);
-    Installed installed;
-    file >> installed.versionCode >> installed.version;
-    return installed;
-}
-
 // One to four numbers of up to six digits, with dots between them.
 bool isVersion(const std::string& text)
 {
@@ -56,6 +48,14 @@ bool isVersion(const std::string& text)
         }
     }
     return digits > 0;
+}
+
+Installed readInstalled()
+{
+    std::ifstream file(folders().inForce / installedFile);
+    Installed installed;
+    file >> installed.versionCode >> installed.version;
+    return isVersion(installed.version) ? installed : Installed();
 }
 
 std::string trimmed(const std::string& text)
@@ -78,12 +78,12 @@ void GameUpdater::openFolder()
     if (!fs::exists(folder.inForce) && fs::exists(folder.previous)) fs::rename(folder.previous, folder.inForce, ignored);
     fs::remove_all(folder.staging, ignored);
     fs::remove_all(folder.previous, ignored);
-    const int builtFor = readInstalled().versionCode;
-    if (builtFor != config.versionCode) {
+    const bool holds = readInstalled().versionCode == config.versionCode;
+    if (!holds) {                                   // lost, damaged or of another build: all is fetched again
         fs::remove_all(folder.inForce, ignored);
-        if (builtFor != 0) game.services.settings->remove(recordKey());   // of a time before the other build
+        game.services.settings->remove(recordKey());
     }
-    engine::setUpdateFolder(folder.inForce.string());
+    engine::setUpdateFolder(holds ? folder.inForce.string() : "");
     gameUpdater = {};                               // a restart knows nothing of the run before
 }
 
@@ -145,6 +145,7 @@ void GameUpdater::download()
 {
     exchange = game.services.http->send(
         {.url = base + "/packages/" + getCurVersion() + "/" + latest + ".zip", .timeoutSeconds = 0,
+         .largestBody = engine::ArchiveLimits{}.bytes,
          .progress = [this](double percent) { report(NO_ERROR, percent); }},
         [this](const engine::HttpReply& reply) {
             exchange = 0;

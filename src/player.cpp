@@ -263,10 +263,9 @@ void Player::readLocalSettings()
         .gatherGoldHint = number("gatherGoldHint", 0),
     };
     // Earlier versions kept the password among the settings; flushLocalSettings() moves it.
-    storedPassword = game.services.credentials->load("pwd");
-    auto password = storedPassword;
-    if (!password) password = settings.text("pwd");
-    localSettings.pwd = password.value_or(config.defaultPassword);
+    const auto stored = game.services.credentials->load("pwd"), old = settings.text("pwd");
+    localSettings.pwd = stored ? *stored : old.value_or(config.defaultPassword);
+    knownPassword = !stored && old ? "" : localSettings.pwd;
 }
 
 void Player::flushLocalSettings()
@@ -275,9 +274,9 @@ void Player::flushLocalSettings()
     settings.set("uid", localSettings.uid);
     settings.set("name", localSettings.name);
     settings.set("param", localSettings.param);
-    if (storedPassword != localSettings.pwd) {
+    if (knownPassword != localSettings.pwd) {
         game.services.credentials->save("pwd", localSettings.pwd);
-        storedPassword = localSettings.pwd;
+        knownPassword = localSettings.pwd;
     }
     settings.remove("pwd");
     settings.flush();

@@ -229,7 +229,7 @@ private:
     engine::Ref<Alliance> alliance;
     std::optional<std::vector<BookMark>> bookMarks;
     LocalSettings localSettings;
-    std::optional<std::string> storedPassword;  // as the protected store has it
+    std::string knownPassword;                  // as it was found: only what the player types instead is stored
     std::string loginKey;
     Data data;
     std::int64_t clockServerTime = 0;           // server time ...

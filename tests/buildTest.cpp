@@ -148,6 +148,20 @@ TEST_F(BuildTest, ASpeedUpItemEndsTheWorkAtOnce)
     EXPECT_NE(game.curScene->findUI<UI_buildUpgrade>(), nullptr);
 }
 
+TEST_F(BuildTest, TwoFingersOnTwoButtonsPayOnce)
+{
+    login();
+    openFarm();
+    tap("Image_upgrade");
+    step(1s);
+    server.forget();
+    const engine::Vec buttons[] = {find("ImageView_upgrade")->centre(), find("ImageView_now")->centre()};
+    for (const auto phase : {engine::TouchPhase::began, engine::TouchPhase::ended})
+        for (int finger = 0; finger < 2; ++finger) app->touch(finger, phase, buttons[finger]);
+    settle();
+    EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":1,"type":4,"index":1,"side":2})"_json));
+}
+
 TEST_F(BuildTest, TheSpinnerTurnsOnTheTappedRow)
 {
     login();

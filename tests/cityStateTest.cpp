@@ -9,6 +9,8 @@
 #include "obj/cityView.h"
 #include "vq/lang.h"
 
+#include <thread>
+
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -64,27 +66,35 @@ TEST_F(CityStateTest, OnlyTheServerEndsAConstruction)
     EXPECT_TRUE(buildings.getBuildingFlag());
 }
 
+TEST_F(CityStateTest, ARefusedQuestionAfterAPauseIsAskedAgainASecondLater)
+{
+    begin({{"build_cd", {500, 500, 2, 1001, 2, 1, 1}}});
+    server.replyOnce(1, 8, {{"result", 5}});
+    server.replyOnce(1, 8, {{"result", 0}, {"cd", 0}});
+    server.city().setClock([this] { return now() + 600; });
+    sendHeart({});
+    step(3s);
+    EXPECT_EQ(questions(), 2);
+    EXPECT_TRUE(player.buildingMgr->getBuildingFlag());
+}
+
 TEST_F(CityStateTest, AsksAgainOnlyWhenAQuestionHasItsAnswer)
 {
     begin({{"build_cd", {1000, 1000, 2, 1001, 2, 1, 1}}});
-    server.replyOnce(1, 8, {{"result", 0}});
+    const auto heard = [this](int number) {         // the server hears them in its own time
+        for (int i = 0; i < 1000 && questions() < number; ++i) std::this_thread::sleep_for(5ms);
+        std::this_thread::sleep_for(50ms);
+        return questions();
+    };
+    server.hold();
     cds().heartbeat(1000);
-    cds().heartbeat(1);
-    settle();
-    EXPECT_EQ(questions(), 1);
+    step(3s);
+    EXPECT_EQ(heard(1), 1);
 
-    server.reply(1, 8, {{"result", -1}});
-    for (int refused = 0; refused < 2; ++refused) {
-        cds().heartbeat(1000);
-        settle();
-    }
-    EXPECT_EQ(questions(), 3);
-
-    cds().heartbeat(1000);
     vq::httpCmdSequence.init();     // takes the question with it
-    cds().heartbeat(1000);
-    settle();
-    EXPECT_EQ(questions(), 4);
+    step(3s);
+    EXPECT_EQ(heard(2), 2);
+    server.release();
 }
 
 TEST_F(CityStateTest, EveryEndOfAConstructionFreesTheBuilders)

@@ -97,6 +97,19 @@ TEST(WalkerTest, LooksWhereItGoes)
     for (const auto& each : cases) EXPECT_STREQ(scenery::walkDirection(each.kind, each.angle), each.direction) << each.angle;
 }
 
+TEST_F(CityTest, ABuildingIsTappedWhereItsPictureTowersOverOpenGround)
+{
+    login();
+    BuildingView& plot = plotOf(castle);
+    Vec tower = onScreen(plot) + Vec{0, 400};
+    while (!plot.shows(tower)) tower = tower - Vec{0, 4};       // from the sky down to its highest tower
+    ASSERT_GT(tower.y, map().inner().toWorld(plot.place().centre).y + 80);
+    tap(tower - Vec{0, 4});
+    EXPECT_TRUE(city().popmenu->show);
+    EXPECT_EQ(city().lastTouchObj.get(), &plot);
+    look("castle");
+}
+
 TEST_F(CityTest, ATapOpensTheMenuAndComesCloser)
 {
     login();

@@ -5,9 +5,11 @@
 #include "player.h"
 #include "dataMgr/serverMgr.h"
 #include "scene/scene.h"
+#include "server/serverAddress.h"
 #include "vq/httpCmd.h"
 
 #include <filesystem>
+#include <fstream>
 #include <thread>
 
 namespace fs = std::filesystem;
@@ -28,11 +30,11 @@ StateTest::StateTest() : wallClock(firstSecond), clockAtStart(firstSecond)
     fs::create_directory(options.writableFolder);
     if (const char* shape = std::getenv("SHAPE")) std::sscanf(shape, "%lfx%lf", &options.size.width, &options.size.height);
     if (const char* language = std::getenv("LANGUAGE_ID"))
-        Settings(options.writableFolder + "settings.json").set("languageType", std::string(language));
+        std::ofstream(options.writableFolder + "settings.json") << Record::object({{"languageType", language}});
     setLogSink([this](std::string_view line) { log.emplace_back(line); });
     setErrorHandler([](const std::string& text) { ADD_FAILURE() << "not handled: " << text; });
     server.city().setClock([this] { return wallClock.load(); });
-    shipServerAddress();
+    shipServerAddress(server, RESOURCE_FOLDER, folder.file("res"));
 }
 
 StateTest::~StateTest()
@@ -49,20 +51,6 @@ StateTest::~StateTest()
 void StateTest::ship(const std::string& name, const std::string& bytes)
 {
     writeFileSafely(folder.file("res/" + name), bytes);
-}
-
-// All kingdoms of all channels, and the update host, lead to the stand-in server.
-void StateTest::shipServerAddress()
-{
-    const std::string lists = "data/serverInfo/", shipped = "http://127.0.0.1:";
-    for (const auto& file : fs::directory_iterator(std::string(RESOURCE_FOLDER "/") + lists)) {
-        std::string list = readWholeFile(file.path().string()).value();
-        for (std::size_t at = 0; (at = list.find(shipped, at)) != std::string::npos; at += server.url().size())
-            list.replace(at, list.find('/', at + shipped.size()) + 1 - at, server.url());
-        ship(lists + file.path().filename().string(), list);
-    }
-    const std::string host = server.url().substr(0, server.url().size() - 1);
-    ship("data/settings.json", Record{{"updateHost", host}, {"defaultPassword", "secret"}}.dump());
 }
 
 Game::Services StateTest::makeServices()

@@ -53,7 +53,6 @@ protected:
 
 private:
     void answer();
-    void shipServerAddress();
     std::atomic<std::int64_t> wallClock;
     double clockAtStart;
 };

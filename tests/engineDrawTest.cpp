@@ -119,6 +119,9 @@ TEST_F(Drawing, FindsPicturesByTheirFallbacksAndReportsEachOnce)
     make<Image>("broken.png");
     EXPECT_THAT(log, testing::ElementsAre(testing::HasSubstr("broken.png: this is no picture")));
     log.clear();
+    write("huge.svg", R"svg(<svg width="9" height="9"><linearGradient id="ab" x2="1e39"/><path fill="url(#ab)" d="M0 0h9v9z"/></svg>)svg");
+    EXPECT_EQ(make<Image>("huge.svg")->size(), (Size{30, 20}));
+    log.clear();
     EXPECT_FALSE(loadSheet("cut.plist"));
     EXPECT_THAT(log, testing::ElementsAre(testing::HasSubstr("cut.json:1:")));
 

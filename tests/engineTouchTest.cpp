@@ -66,6 +66,21 @@ TEST_F(TouchTest, ASecondFingerOnAHeldButtonIsNoSecondTap)
     EXPECT_EQ(heard, "began ended ");
 }
 
+TEST_F(TouchTest, AFingerEndsAsCancelledWhereSomethingCoversItsWidget)
+{
+    for (const bool covered : {true, false}) {
+        std::string heard;
+        auto button = add(make<Node>(), {0, 0, 100, 100});
+        record(*button, heard);
+        finger(Phase::began, {50, 50});
+        auto dialog = add(make<Node>(), {0, 0, 200, 200}, covered ? root.get() : button.get());   // or a part of its own
+        dialog->setTouchEnabled(true);
+        finger(Phase::ended, {50, 50});
+        EXPECT_EQ(heard, covered ? "began cancelled " : "began ended ");
+        root->removeAllChildren();
+    }
+}
+
 TEST_F(TouchTest, ObserversHearEveryFingerAndSwallowNone)
 {
     std::string heard, seen;

@@ -63,10 +63,15 @@ TEST_F(Files, SettingsLastAndABrokenFileCountsAsEmpty)
 
     std::vector<std::string> lines;
     setLogSink([&](std::string_view line) { lines.emplace_back(line); });
-    writeFileSafely(file, "{\"name\": \"Ir");
-    EXPECT_FALSE(Settings(file).text("name"));
-    ASSERT_EQ(lines.size(), 1u);
-    EXPECT_THAT(lines[0], testing::HasSubstr(file + ":1:"));
+    const std::string deep = "{\"a\": " + std::string(100'000, '[') + std::string(100'000, ']') + "}";
+    const std::pair<std::string, const char*> broken[] = {{R"({"name": "Ir)", ":1:"}, {R"({"name": 1e999})", "1e999"}, {deep, "deep"}};
+    for (const auto& [text, told] : broken) {
+        lines.clear();
+        writeFileSafely(file, text);
+        EXPECT_FALSE(Settings(file).text("name"));
+        ASSERT_EQ(lines.size(), 1u);
+        EXPECT_THAT(lines[0], testing::AllOf(testing::HasSubstr(file), testing::HasSubstr(told)));
+    }
 }
 
 TEST_F(Files, AFailedWriteLeavesTheOldFileAndNothingElse)

@@ -76,7 +76,7 @@ TEST(HttpForm, WritesEveryKindOfValue)
 {
     const std::pair<Record, const char*> cases[] = {
         {"a&b c", "x=a%26b+c"}, {"\u00e9", "x=%C3%A9"},  {true, "x=true"}, {-3, "x=-3"},     {1.5, "x=1.5"},
-        {12.0, "x=12"},         {4294967295, "x=4294967295"}, {5e12, "x=5000000000000"}, {nullptr, ""}, {{{"a", 1}}, "x=%7B%22a%22%3A1%7D"},
+        {12.0, "x=12"},         {4294967295, "x=4294967295"}, {5e12, "x=5000000000000"}, {nullptr, ""}, {{{"a", 1.0}}, "x=%7B%22a%22%3A1%7D"},
         {9007199254740993, "x=9007199254740993"}};
     for (const auto& [value, body] : cases) EXPECT_EQ(vq::formBody("", {{"x", value}}), body);
 }
@@ -150,7 +150,7 @@ TEST_F(HttpCmdTest, AHeartBeforeTheLoginConcernsNobody)
 {
     begin();
     server.replyText(R"({"rst": {"result": 0}, "heart": {"logout": 1, "power": 9}})");
-    vq::httpCmdSequence.send({.cmd = config.server.cmdCheckName, .callback = count()});
+    vq::httpCmdSequence.send({.cmd = config.server.cmdLogin, .callback = count()});
     settle();
     EXPECT_EQ(calls, 1);
     EXPECT_EQ(player.getPower(), 0);

@@ -51,6 +51,12 @@ protected:
                               "text/plain");
         });
         url = "http://127.0.0.1:" + std::to_string(server.bind_to_any_port("127.0.0.1"));
+        server.Get("/trickle", [](const auto&, auto& reply) {
+            reply.set_content_provider(1000, "text/plain", [](std::size_t, std::size_t, httplib::DataSink& sink) {
+                std::this_thread::sleep_for(50ms);
+                return sink.write("x", 1);
+            });
+        });
         server.set_keep_alive_max_count(1);
         thread = std::thread([this] { server.listen_after_bind(); });
         while (!server.is_running()) std::this_thread::yield();
@@ -97,6 +103,7 @@ TEST_F(HttpTest, ManyAtOnceAndWhatCannotBeHadHasStatusZero)
         {"sent on to a local file", {.url = url + "/hostile"}, 0, ""},
         {"a local file", {.url = "file:///etc/hostname"}, 0, ""},
         {"too long", {.url = url + "/big", .largestBody = 299'999}, 0, ""},
+        {"hardly moving", {.url = url + "/trickle", .timeoutSeconds = 0, .patienceSeconds = 1}, 0, ""},
         {"no server", {.url = "http://127.0.0.1:1/"}, 0, ""},
         {"a silent server", {.url = silent.url, .timeoutSeconds = 0.2}, 0, ""},
     };

@@ -43,6 +43,7 @@ TEST_F(Hud, HeaderFollowsThePlayer)
     login({{"lv", 5}, {"silver", 1000}});
     EXPECT_EQ(text("Label_silver"), "1000");
     sendHeart({{"silver", 2345}, {"gold", 1500000}, {"power", 77}, {"lv", 6}});
+    tap("Button_ok");                               // the new level was celebrated
     EXPECT_EQ(text("Label_silver"), "2.3K");
     EXPECT_EQ(text("Label_gold"), "1.5M");
     EXPECT_EQ(text("Label_power"), "77");

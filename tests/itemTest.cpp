@@ -1,5 +1,6 @@
 #include "clientTest.h"
 
+#include "dataMgr/equipBag.h"
 #include "dataMgr/serverMgr.h"
 #include "dataMgr/vipStatus.h"
 #include "engine/widgets.h"
@@ -7,7 +8,10 @@
 #include "player.h"
 #include "scene/scene.h"
 #include "ui/common/buyAndUseItem.h"
+#include "ui/item/boxItem.h"
 #include "ui/item/commonItem.h"
+#include "ui/item/energyItem.h"
+#include "ui/item/removeGemItem.h"
 #include "ui/item/resourceItem.h"
 #include "ui/item/shopItem.h"
 #include "ui/item/speedItem.h"
@@ -17,6 +21,8 @@
 using engine::make;
 using testing::ElementsAre;
 using testing::IsEmpty;
+
+namespace {
 
 class Items : public ClientTest
 {
@@ -48,6 +54,8 @@ protected:
     using ClientTest::text;
     static void use(std::int64_t sid, const Record& reply) { itemUsedFunc(*game.data.item.bySid(sid), reply); }
 };
+
+}  // namespace
 
 // --- the dialog before an act that costs an item
 
@@ -276,4 +284,104 @@ TEST_F(Items, MyItemsGoAsTheyAreUsed)
     tap("Label_name");
     EXPECT_EQ(game.curScene->countUI(UI::Type::modal), 0);
     EXPECT_THAT(rows(), ElementsAre(20104, 20601, 21401));
+}
+
+// What the client reckons is what the server knows.
+TEST_F(Items, BoughtAndUsedAgainstTheServersRules)
+{
+    server.city().furnish();
+    login({{"gold", 500}});
+    game.curScene->closeAllUI();                            // the news
+    step(300ms);
+    tap("Button_shop");
+    settle();
+    step(300ms);
+    look("shopToday");
+    press(20001);
+    settle();
+    tap("Button_header2");
+    press(20001);
+    settle();
+    EXPECT_NEAR(static_cast<double>(player.vipStatus->getCD()), 3600, 5);
+    press(25103);                                           // a chest of four things
+    settle();
+    open<UI_boxItem>(UI_boxItem::GEMS);
+    press(24001);
+    settle();
+    const Record& items = server.city().state()["items"];
+    for (std::size_t i = 0; i < items.size(); i += 2) EXPECT_EQ(player.getItemNum(items[i]), items[i + 1]) << items[i];
+    EXPECT_EQ(player.getResource("gold"), server.city().state()["gold"]);
+}
+
+// --- energy, boxes, gems
+
+TEST_F(Items, APotionFillsTheEnergyBar)
+{
+    login({{"items", {21401, 1}}, {"jihadL", 80}});
+    open<UI_energyItem>();
+    look("energyItem");
+    EXPECT_EQ(text("Label_energy"), "80/100");
+    EXPECT_FALSE(shows("Panel_none"));
+    server.replyOnce(14, 1, {{"result", 0}});
+    server.heart({{"jihadL", 90}});
+    press(21401);
+    settle();
+    EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":14,"type":1,"sid":21401,"gold":0})"_json));
+    EXPECT_EQ(text("Label_energy"), "90/100");
+    EXPECT_FALSE(shows("ListView_items"));
+    EXPECT_TRUE(shows("Button_shop"));
+    look("energyItem_none");
+}
+
+TEST_F(Items, BoxesTellTheirCallerOnceWhenTheyClose)
+{
+    login({{"items", {24001, 1, 24052, 1}}});
+    int refreshed = 0;
+    open<UI_boxItem>(UI_boxItem::GEMS, [&] { ++refreshed; })->close();
+    EXPECT_EQ(refreshed, 0);
+    const auto screen = open<UI_boxItem>(UI_boxItem::GEMS, [&] { ++refreshed; });
+    EXPECT_THAT(rows(), ElementsAre(24001, 24002, 24003, 24004));
+    server.reply(14, 1, {{"result", 0}, {"items", {10001, 3, 111, 2}}});
+    press(24001);
+    settle();
+    EXPECT_EQ(player.getItemNum(111), 2);
+    EXPECT_EQ(text("Label_name"), game.data.equipMaterial.bySid(10001)->name);
+    EXPECT_EQ(refreshed, 0);
+    game.curScene->removeAllModalUI();
+    EXPECT_THAT(rows(), ElementsAre(24001, 24002, 24003, 24004));        // sold in its place
+    screen->close();
+    EXPECT_EQ(refreshed, 1);
+}
+
+TEST_F(Items, AGemComesOutWithTongsThatAreGoodEnough)
+{
+    constexpr std::int64_t gem = 113, piece = 7;                        // of level 3
+    login({{"items", Record::array()}, {"gold", 100}, {"equip", {{1001, piece, 0, {gem, 0, 111}}}}});
+    int told = 0;
+    const auto gems = [] { return player.equipBag->getEquipById(piece)->gems; };
+    const auto screen = open<UI_removeGemItem>(*player.equipBag->getEquipById(piece), 1, [&] { ++told; });
+    EXPECT_THAT(rows(), ElementsAre(20500, 20501, 20502, 20503));
+    look("removeGemItem");
+    press(20501);
+    step(100ms);
+    EXPECT_EQ(text("Label_desc"), vq::lang::getStrByID(3515));
+    tap("Button_ok");
+    settle();
+    EXPECT_THAT(server.operations(), IsEmpty());
+    server.reply(7, 7, {{"result", 0}});
+    press(20502);
+    settle();
+    EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":7,"type":7,"id":7,"loc":0,"sid":20502,"gold":100})"_json));
+    EXPECT_EQ(player.getResource("gold"), 0);
+    EXPECT_EQ(player.getItemNum(gem), 1);
+    EXPECT_THAT(gems(), ElementsAre(0, 0, 111));
+    EXPECT_EQ(told, 1);
+    EXPECT_FALSE(screen->isValid());
+
+    open<UI_removeGemItem>(*player.equipBag->getEquipById(piece), 3);
+    press(20500);                                                       // by hand: the gem breaks
+    settle();
+    EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":7,"type":7,"id":7,"loc":2,"sid":0})"_json));
+    EXPECT_EQ(player.getItemNum(111), 0);
+    EXPECT_THAT(gems(), ElementsAre(0, 0, 0));
 }

@@ -116,6 +116,8 @@ TEST_F(KingdomMapTest, OffersWhatTheTileAllows)
     }
     tapTile(101, 401);                                  // a boss shows itself, not a menu
     EXPECT_FALSE(shows("Panel_content"));
+    EXPECT_TRUE(shows("Label_life"));
+    game.curScene->closeAllUI();
 
     for (const auto& [x, y] : {std::pair(0, 400), {511, 401}, {100, 1022}, {101, 1}}) {
         show(x, y);

@@ -143,6 +143,61 @@ TEST_F(Login, NamesANewPlayer)
     EXPECT_TRUE(inCity());
 }
 
+TEST_F(Login, AsksForAnotherNameWhenOneIsRefused)
+{
+    Record naming = server.city().login();
+    naming["setName"] = 1;
+    server.replyLogin(naming);
+    server.replyCommandOnce("action/checkname", {{"result", 2}});
+    server.replyCommand("action/checkname", {{"result", 0}, {"text", "0"}});
+    server.replyOnce(22, 5, {{"result", 9}});                  // taken since
+    server.reply(22, 5, server.city().login());
+    press();
+    ASSERT_TRUE(stepUntil([this] { return shows("Label_name"); }));
+    tap("Label_name");
+    const auto typeOneMore = [this] {
+        TextInput::current()->typed("A");
+        step(1s);
+        tap("Button_ok");
+        settle();
+    };
+    for (const std::size_t sent : {0u, 1u}) {
+        typeOneMore();
+        EXPECT_EQ(text("Label_tip"), getStrByID(12802));
+        EXPECT_EQ(server.operations().size(), sent);
+        look("nameRefused");
+        if (sent) tap("ImageView_btn");                        // the box that tells the reason
+        tap("Label_name");
+    }
+    typeOneMore();
+    EXPECT_TRUE(inCity());
+}
+
+TEST_F(Login, LeavesAFullKingdomThatWasOnlyDrawn)
+{
+    ship("data/serverInfo/test_ServerList.tab", serverList({{"3", server.url(), "0"}, {"7", second.url(), "0"}}));
+    server.replyLogin({{"result", -7}});
+    second.replyLogin({{"result", -7}});
+    press();
+    step(2s);
+    EXPECT_EQ(server.posts().size() + second.posts().size(), 1u);
+    tap("Button_ok");
+    tap("Button_login");
+    step(2s);
+    EXPECT_EQ(server.posts().size(), 1u);
+    EXPECT_EQ(second.posts().size(), 1u);
+
+    stop();
+    Settings settings(options.writableFolder + "settings.json");   // an account's home stays, full or not
+    settings.remove("test_serverDrawn");
+    settings.set("test_serverID", 7);
+    settings.flush();
+    press();
+    step(2s);
+    EXPECT_EQ(second.posts().size(), 2u);
+    EXPECT_EQ(game.services.settings->number("test_serverID"), 7);
+}
+
 TEST_F(Login, SaysWhyItFailed)
 {
     server.replyLogin({{"result", -7}});
@@ -168,6 +223,26 @@ TEST_F(Login, ComesBackAfterALostConnection)
     ASSERT_FALSE(server.posts().empty());
     EXPECT_EQ(server.posts().front().fields, first.fields);
     EXPECT_TRUE(inCity());
+}
+
+TEST_F(Login, NothingOfTheLostSessionIsSent)
+{
+    struct Leaving : UI {
+        void onRemove() override
+        {
+            vq::sendOperation(5, 7);
+            UI::onRemove();
+        }
+    };
+    login();
+    game.curScene->addUI(make<Leaving>());
+    server.fail(3);
+    vq::sendOperation(2, 1);
+    ASSERT_TRUE(stepUntil([this] { return shows("Label_desc") && shows("Button_login"); }));
+    server.forget();
+    tap("Button_ok");
+    EXPECT_TRUE(inCity());
+    EXPECT_THAT(server.operations(), testing::Not(testing::Contains(R"({"channel": 5, "type": 7})"_json)));
 }
 
 TEST_F(Login, TwoLossesMakeOneWayBack)
@@ -203,6 +278,10 @@ TEST_F(Login, PublisherWaitsForTheBoxAndLogsInOnce)
     tap("Button_ok");
     step(3s);
     EXPECT_EQ(bridge->count("fenraLoginCenter"), 2);
+    bridge->callbacks.at("setLoginCallback")(R"({"code": 1})");   // the player closed it
+    look("tapToLogIn");
+    tap("Label_tap");
+    EXPECT_EQ(bridge->count("fenraLoginCenter"), 3);
 }
 
 TEST_F(Login, LossBehindCloudsLeadsToTheLogin)
@@ -310,6 +389,8 @@ TEST_F(Channel, DomesticLoginAndPayment)
     EXPECT_EQ(helper.getPlatformCode(), "vh");
     helper.buyMallItem(77, 0, {});
     EXPECT_EQ(lastCall().arguments, (std::vector<std::string>{"me", "a", "hy_gameid", "vj_actoken", "2", "p", "k", ""}));
+    player.set_v_q_key("key");
+    server.reply(27, 3, {{"result", 0}});
     answer("tolvaneSetPayCallback", {{"err_code", 9}});
     settle();
     EXPECT_THAT(server.operations(), testing::Contains(R"({"channel": 27, "type": 3, "sid": 77})"_json));
@@ -406,6 +487,22 @@ TEST_F(Update, RefusesBrokenAndHostilePackages)
     }
 }
 
+TEST_F(Update, ABrokenOneNeverCutsThePlayerOff)
+{
+    writeFileSafely(target() + "/installed.txt", "3 1.0.1");
+    for (const char* file : {"ui/loginUi.json", "ui/gameLoading.json", "data/lang/Chinese.tab"})
+        writeFileSafely(target() + "/" + file, "{");
+    for (const char* settings : {"{", R"({"updateHost": "http://127.0.0.1:1"})", R"({"updateHost": 1e999})"}) {
+        writeFileSafely(target() + "/data/settings.json", settings);
+        server.serveFile("update/1.0/version.txt", "1.0.1");
+        server.forget();
+        press();
+        EXPECT_TRUE(inCity()) << settings;
+        EXPECT_THAT(server.gets(), testing::Contains(testing::EndsWith("version.txt"))) << settings;
+        stop();
+    }
+}
+
 TEST_F(Update, KeepsTheOldFilesThroughAnInterruption)
 {
     namespace fs = std::filesystem;
@@ -425,5 +522,10 @@ TEST_F(Update, KeepsTheOldFilesThroughAnInterruption)
     start();
     EXPECT_NE(getStrByID(5488), "old");
     EXPECT_FALSE(fs::exists(target()));
+    EXPECT_EQ(gameUpdater.getCurVersion(), "1.0.0");
+    game.services.settings->set("curVersion3", "1.0.1");                // lost
+    game.services.settings->flush();
+    stop();
+    start();
     EXPECT_EQ(gameUpdater.getCurVersion(), "1.0.0");
 }

@@ -5,6 +5,7 @@
 #include "playerData/marchRules.h"
 #include "ui/bigMap/popmenuMap.h"
 #include "ui/march/capturedHero.h"
+#include "ui/bigMap/popmenuMap.h"
 #include "ui/march/march.h"
 #include "ui/march/rally.h"
 

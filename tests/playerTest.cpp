@@ -120,6 +120,25 @@ TEST_F(PlayerTest, KeepsSettingsAndMovesAnOldPlainPassword)
     EXPECT_EQ(stored.number("musicVol"), 20);
 }
 
+TEST_F(PlayerTest, APasswordThatCouldNotBeReadIsNotOverwritten)
+{
+    struct DeafStore : engine::CredentialStore {
+        explicit DeafStore(std::string& kept) : kept(kept) {}
+        std::optional<std::string> load(const std::string&) override { return {}; }
+        void save(const std::string&, const std::string& secret) override { kept = secret; }
+        std::string& kept;
+    };
+    std::string kept = "mine";
+    game.services = makeServices();
+    game.services.credentials = std::make_unique<DeafStore>(kept);
+    game.init();
+    player.flushLocalSettings();
+    EXPECT_EQ(kept, "mine");
+    player.getLocalSettings().pwd = "typed";
+    player.flushLocalSettings();
+    EXPECT_EQ(kept, "typed");
+}
+
 TEST_F(PlayerTest, KnowsTheMonthCard)
 {
     struct Case { int card; int end; std::optional<int> status; };

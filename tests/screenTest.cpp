@@ -109,6 +109,32 @@ TEST_F(Screen, KeepsWhatItsConstructorAskedFor)
     EXPECT_FALSE(open<Closing>()->isValid());
 }
 
+TEST_F(Screen, LocksBeforeTheFirstFrameOfItsScene)
+{
+    login();
+    make<cityMap>(false)->enter();
+    const auto screen = make<UI_sending>();
+    game.curScene->addUI(screen);
+    screen->send(nullptr);
+    EXPECT_EQ(screen->loadingLayer->size(), game.visibleSize);
+    EXPECT_EQ(screen->loadingLayer->children().back()->position(), Vec(game.visibleSize.width / 2, game.visibleSize.height / 2));
+    settle();
+    EXPECT_EQ(screen->answers, 1);
+    EXPECT_EQ(screen->loadingLayer->size(), Size{});
+}
+
+// What waits for the clouds may hold a screen of the scene, which holds the scene.
+TEST_F(Screen, QuittingBehindCloudsFreesTheScene)
+{
+    login();
+    auto witness = std::make_shared<int>();
+    const std::weak_ptr<int> left = witness;
+    game.curScene->onExitAnim([scene = Ref<Scene>(game.curScene), witness = std::move(witness)] {});
+    step(300ms);
+    stop();
+    EXPECT_TRUE(left.expired());
+}
+
 TEST_F(Screen, AnswerAfterClosingStillCounts)
 {
     login();

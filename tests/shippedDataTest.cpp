@@ -1,5 +1,6 @@
 #include "engine/log.h"
 #include "engine/services.h"
+#include "obj/buildingKind.h"
 #include "vq/gameDataLoader.h"
 #include "vq/lang.h"
 
@@ -290,5 +291,13 @@ TEST_F(ShippedData, KingdomsHaveTheirPlace)
             EXPECT_TRUE(cells.emplace(row.x, row.y).second) << row.sid;
         }
         EXPECT_EQ(cells.size(), kingdoms.size());
+    }
+}
+
+TEST_F(ShippedData, HasASoundForEveryBuildingThatPlaysOne)
+{
+    for (const BuildingRow& row : data->building) {
+        if (row.sid > buildingKind::heroRoom) continue;
+        EXPECT_NE(engine::findSound("sound/building/" + std::to_string(row.sid) + ".wav"), "") << row.name;
     }
 }

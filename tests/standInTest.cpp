@@ -18,7 +18,7 @@ struct StandIn : StateTest {
 TEST_F(StandIn, ChargesARepeatedOperationOnce)
 {
     login({{"gold", 100}});
-    const Record purchase{{"channel", 13}, {"type", 1}, {"sid", 22001}, {"price", 30}};
+    const Record purchase{{"channel", 13}, {"type", 1}, {"sid", 20501}, {"price", 30}};
     post(purchase, 1);
     post(purchase, 1);      // the answer got lost on its way
     EXPECT_EQ(server.city().state()["gold"], 70);
@@ -38,4 +38,66 @@ TEST_F(StandIn, BuildsOnlyWhatTheRulesAllow)
     EXPECT_EQ(raise(3), 3) << "the watchtower waits for a higher castle";
     EXPECT_EQ(post({{"channel", 1}, {"type", 6}, {"side", 2}, {"index", 4}}, 5)["result"], 0) << "a sawmill";
     EXPECT_GT(server.city().state()["power"], 5400);
+}
+
+TEST_F(StandIn, SellsAtTodaysOrTheFullPrice)
+{
+    login({{"gold", 1000}});
+    const Record shelf = post({{"channel", 13}, {"type", 9}}, 1)["normalshop"];
+    const auto offer = std::ranges::find_if(shelf, [](const Record& row) { return row.size() == 2 && row[0] == 20201; });
+    ASSERT_NE(offer, shelf.end());
+    const int full = 500, today = full * offer->at(1).get<int>() / 100;
+    const auto buy = [&](Record price, int number) {
+        Record purchase{{"channel", 13}, {"type", 1}, {"sid", 20201}};
+        if (!price.is_null()) purchase["price"] = price;
+        return post(purchase, number)["result"];
+    };
+    EXPECT_EQ(buy(today - 1, 2), 71);
+    EXPECT_EQ(buy(today, 3), 0);
+    EXPECT_EQ(buy(nullptr, 4), 0);
+    EXPECT_EQ(server.city().state()["gold"], 1000 - today - full);
+}
+
+TEST_F(StandIn, EveryKindOfItemDoesWhatItSays)
+{
+    login({{"items", Record::array()}, {"food", 0}, {"jihadL", 50}});
+    server.city().furnish();
+    int number = 0;
+    const auto use = [&](int sid) { return post({{"channel", 14}, {"type", 1}, {"sid", sid}, {"gold", 0}}, ++number % 10); };
+    const Record& city = server.city().state();
+    EXPECT_EQ(use(20001)["cd"], 3600);
+    EXPECT_GT(use(20001)["cd"], 7100) << "card upon card";
+    EXPECT_EQ(use(20001)["result"], 4) << "he had two";
+    EXPECT_EQ(use(20051)["res"][1], 10);
+    EXPECT_EQ(use(23001)["cd"], Record({28800, 28800}));
+    EXPECT_EQ(use(23101)["buff"][0].size(), 1u);
+    EXPECT_EQ(use(24001)["items"].size(), 4u);
+    use(21052);
+    use(21401);
+    EXPECT_EQ(city["food"], 10000);
+    EXPECT_EQ(city["jihadL"], 55);
+}
+
+TEST_F(StandIn, TheKingGrantsEachTitleOnceAndOnlyToLords)
+{
+    login();
+    int number = 0;
+    const auto grant = [&](int title, const char* name) { return post({{"channel", 24}, {"type", 2}, {"sid", title}, {"name", name}}, ++number)["result"]; };
+    EXPECT_EQ(grant(3002, "Nobody"), 14);
+    EXPECT_EQ(grant(3001, "Mara"), 7) << "his own";
+    EXPECT_EQ(grant(3002, "Mara"), 0);
+    EXPECT_EQ(grant(3002, "Osric"), 6);
+}
+
+TEST_F(StandIn, AnAttackCostsABossLife)
+{
+    City city;
+    std::int64_t now = 1'700'000'000;
+    city.setClock([&] { return now; });
+    const auto bosses = [&] { return city.command("action/world", {{"type", 1}, {"x", 100}, {"y", 400}, {"range", 15}})["boss"]; };
+    const Record boss = bosses().at(0);
+    const Record order = {{"channel", 6}, {"type", 3}, {"in", 100}, {"x", boss[2]}, {"y", boss[3]}};
+    ASSERT_EQ(city.operation(order)["result"], 0);
+    now += 86400;
+    EXPECT_LT(bosses().at(0)[1], boss[1]);
 }

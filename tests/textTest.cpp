@@ -45,6 +45,16 @@ TEST(TextFunctions, MeasureAndConvert)
     EXPECT_EQ(common::strEscape("a&b c/\u4e2d.-_*"), "a%26b+c%2F%E4%B8%AD.-_*");
 }
 
+TEST(TextFunctions, WriteBonusesInPercent)
+{
+    using common::Plus, common::percentText;
+    EXPECT_EQ(percentText(520), "+5.2%");
+    EXPECT_EQ(percentText(1000, Plus::never), "10%");
+    EXPECT_EQ(percentText(0), "0%");
+    EXPECT_EQ(percentText(0, Plus::always), "+0%");
+    EXPECT_EQ(percentText(-25, Plus::always), "-0.25%");
+}
+
 TEST(TextFunctions, CutBetweenCharacters)
 {
     EXPECT_EQ(common::utf8_strSub("ab\u4e2d", 3), "ab");

@@ -29,7 +29,8 @@ public:
     void initData(const Record& reply) override;
     void syncData(const Record& heart) override;
 
-    void addEquip(const Record& row);       // [sid, id, quality from 0, gems]; a piece that is there already stays as it is
+    static Equip parse(const Record& row);  // [sid, id, quality from 0, gems]
+    void addEquip(const Record& row);       // a piece that is there already stays as it is
     bool destory(std::int64_t id);          // false: there is none
     int getSize() const { return size; }
     static int getMaxSize() { return maxSize; }
@@ -45,7 +46,6 @@ public:
 
 private:
     static constexpr int firstSize = 12, maxSize = 24;
-    static Equip parse(const Record& row);
     void wear(const Record& ids);
     void markWorn();
 

@@ -2,7 +2,18 @@
 
 #include "dataMgr/dataMgr.h"
 
-// Friends and invitations.
+#include <string>
+
+// Friends and invitations: so far how to invite.
 class FriendMgr : public DataMgr
 {
+public:
+    void init() override { friends = Record::array(); }
+    void initData(const Record& reply) override { friends = vq::at(reply, "friend"); }
+    const Record& getFriends() const { return friends; }
+    static int getMaxSize() { return 100; }
+    void sendInvite(const std::string& name);       // the answer comes as FRIEND_MGR
+
+private:
+    Record friends = Record::array();
 };

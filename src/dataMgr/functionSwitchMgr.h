@@ -21,7 +21,7 @@ private:
     {
         if (!vq::has(record, "functionswitch")) return;
         const Record& switches = vq::at(record, "functionswitch");
-        info = {static_cast<int>(vq::num(switches, "codeoption")), static_cast<int>(vq::num(switches, "monthgifts"))};
+        info = {static_cast<int>(vq::num(switches, "codeoption", 1)), static_cast<int>(vq::num(switches, "monthgifts"))};
     }
     Info info;
 };

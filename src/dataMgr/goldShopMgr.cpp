@@ -2,52 +2,143 @@
 
 #include "game.h"
 #include "player.h"
+#include "playerData/globalData.h"
+#include "thirdSdk/sdkHelper.h"
+#include "vq/dialogs.h"
 #include "vq/httpCmd.h"
+#include "vq/lang.h"
 #include "vq/msgCenter.h"
 
-void GoldShopMgr::init()
+#include <cmath>
+#include <ctime>
+
+using vq::lang::getStrByID;
+
+namespace {
+
+constexpr int channel = 27, fetch = 1, permission = 2, paid = 3;
+
+// The first second of the next day on the player's calendar.
+std::int64_t nextDay(std::int64_t now)
 {
-    packs.clear();
-    requesting = false;
+    constexpr std::int64_t day = 86400;
+    const auto time = static_cast<std::time_t>(now + day);
+    std::tm date = *std::localtime(&time);
+    date.tm_hour = date.tm_min = 0;
+    date.tm_sec = 1;
+    date.tm_isdst = -1;
+    return std::mktime(&date);
 }
+
+GoldShopMgr::Entry product(std::int64_t sid)
+{
+    GoldShopMgr::Entry entry{.sid = sid};
+    if (const RechargeRow* row = game.data.recharge.bySid(sid))
+        entry.info = GoldShopItem{.sid = sid, .name = row->name, .desc = row->desc, .money = row->money};
+    return entry;
+}
+
+GoldShopMgr::Entry pack(const Record& row)
+{
+    enum Place { ID, BACKGROUND, ICON, NAME, DESC, SHOW_TIME, MONEY, GOLD, END, VALID, ITEMS, COUNTS };
+    const std::int64_t sid = vq::num(row, ID);
+    const GoldShopItem info{sid, vq::text(row, NAME), vq::text(row, DESC), static_cast<double>(vq::num(row, MONEY)),
+                            vq::num(row, GOLD), vq::numbers(vq::at(row, ITEMS)), vq::numbers(vq::at(row, COUNTS))};
+    return {sid, info, vq::num(row, END), vq::num(row, VALID)};
+}
+
+}  // namespace
 
 void GoldShopMgr::initData(const Record&)
 {
     httpReqRequestData();
 }
 
-void GoldShopMgr::heartbeat(std::int64_t)
+void GoldShopMgr::heartbeat(std::int64_t dt)
 {
-    const auto ended = [now = player.getServerTime()](const GoldShopItem& pack) { return pack.endTime > 0 && pack.endTime <= now; };
-    if (std::erase_if(packs, ended) > 0) httpReqRequestData();
+    if (buyPause > 0) {
+        buyPause -= dt;
+        if (buyPause <= 0) buying = false;
+    }
+    fetchPause = std::max<std::int64_t>(fetchPause - dt, 0);
+    if (fetchPause == 0 && anyEnded()) httpReqRequestData();
 }
 
-void GoldShopMgr::httpReqFinishBuyItem(std::int64_t sid)
+bool GoldShopMgr::anyEnded() const
 {
-    vq::sendOperation(27, 3, {{"sid", sid}}, [this](const Record& reply) {
-        if (vq::num(reply, "result", -1) == 0) httpReqRequestData();
-    });
+    const auto ended = [now = player.getServerTime()](const Entry& entry) { return entry.endTime != forever && entry.endTime < now; };
+    return std::ranges::any_of(entries, [&](const auto& list) { return std::ranges::any_of(list, ended); });
 }
+
+// --- the list
 
 void GoldShopMgr::httpReqRequestData()
 {
     if (std::exchange(requesting, true)) return;
-    vq::sendOperation(27, 1, Record::object(), [this](const Record& reply) {
-        constexpr int listChanged = 1;
+    vq::sendOperation(channel, fetch, Record::object(), [this](const Record& reply) {
+        constexpr std::int64_t retryAfter = 10;
         requesting = false;
-        if (vq::num(reply, "result", -1) != 0) return;
-        packs.clear();
-        for (const Record& pack : vq::at(reply, "mall"))
-            packs.push_back({vq::num(pack, "sid"), vq::text(pack, "name"), vq::text(pack, "desc"), vq::real(pack, "money"),
-                             vq::num(pack, "showTime")});
-        vq::sendMsg<MSG::GOLD_SHOP>({listChanged, 0});
+        const bool agreed = vq::num(reply, "result", -1) == 0;
+        if (agreed) read(vq::at(reply, "mall"));
+        fetchPause = !agreed || anyEnded() ? retryAfter : 0;
+        if (agreed) vq::sendMsg<MSG::GOLD_SHOP>({LIST_CHANGED, 0});
     });
+}
+
+void GoldShopMgr::read(const Record& mall)
+{
+    enum Part { ALWAYS, EACH_DAY, ONCE, LIMITED };
+    entries = {};
+    for (const Record& sid : vq::at(mall, ALWAYS)) entries[UNLIMITED].push_back(product(vq::num(sid)));
+    for (const Record& row : vq::at(mall, EACH_DAY)) {
+        Entry& entry = entries[DAILY].emplace_back(product(vq::num(row, 0)));
+        entry.valid = vq::num(row, 1);
+        entry.endTime = nextDay(player.getServerTime());
+    }
+    for (const Record& sid : vq::at(mall, ONCE)) entries[ONCE_AND_LIMITED].push_back(product(vq::num(sid)));
+    for (const Record& row : vq::at(mall, LIMITED)) entries[ONCE_AND_LIMITED].push_back(pack(row));
+    for (auto& list : entries) std::ranges::stable_sort(list, {}, &Entry::sid);
 }
 
 GoldShopItem GoldShopMgr::getItemInfo(std::int64_t sid) const
 {
-    for (const GoldShopItem& pack : packs)
-        if (pack.sid == sid) return pack;
-    const RechargeRow* row = game.data.recharge.find([&](const RechargeRow& r) { return r.sid == sid; });
-    return row ? GoldShopItem{row->sid, row->name, row->desc, static_cast<double>(row->money) / 100, 0} : GoldShopItem{};
+    for (const auto& list : entries)
+        for (const Entry& entry : list)
+            if (entry.sid == sid && entry.info) return *entry.info;
+    return {};
+}
+
+// --- a purchase
+
+void GoldShopMgr::buyItem(std::int64_t sid)
+{
+    if (buying || !vq::dialogReceivers.msgBox) return;
+    vq::dialogReceivers.msgBox(getStrByID(5522), getStrByID(5523), getStrByID(1209), {}, [this, sid] { askForPermission(sid); });
+}
+
+void GoldShopMgr::askForPermission(std::int64_t sid)
+{
+    if (std::exchange(buying, true)) return;        // a second box was open
+    vq::sendOperation(channel, permission, {{"sid", sid}}, [this, sid](const Record& reply) {
+        constexpr std::int64_t pause = 3;
+        buyPause = pause;
+        if (vq::num(reply, "result", -1) == 0) pay(sid, reply);
+        else httpReqRequestData();
+    });
+}
+
+void GoldShopMgr::pay(std::int64_t sid, const Record& permit) const
+{
+    const GoldShopItem item = getItemInfo(sid);
+    if (item.sid == 0) return;
+    const std::int64_t amount = std::llround(item.money * globalData::CHARGE_COEF);
+    vq::sendMsg<MSG::GOLD_SHOP>({PAYMENT_STARTS, 0});
+    game.sdkHelper->buyMallItem(sid, amount, permit);
+}
+
+void GoldShopMgr::httpReqFinishBuyItem(std::int64_t sid)
+{
+    vq::sendOperation(channel, paid, {{"sid", sid}}, [this](const Record& reply) {
+        if (vq::num(reply, "result", -1) == 0) httpReqRequestData();
+    });
 }

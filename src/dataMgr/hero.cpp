@@ -3,6 +3,7 @@
 #include "dataMgr/equipBag.h"
 #include "game.h"
 #include "player.h"
+#include "playerData/equipBonuses.h"
 #include "vq/msgCenter.h"
 
 namespace {
@@ -42,18 +43,9 @@ std::int64_t flairAddn(const HeroRow& hero, int playerLevel, std::int64_t attrib
 std::int64_t equipAddn(const Equip& equip, std::int64_t attribute)
 {
     std::int64_t total = 0;
-    if (const EquipRow* row = game.data.equip.bySid(equip.sid)) {
-        if (row->type1 == attribute) total += valueAt(row->value1, equip.lv);
-        if (row->type2 == attribute) total += valueAt(row->value2, equip.lv);
-        if (row->type3 == attribute) total += valueAt(row->value3, equip.lv);
-        if (row->type4 == attribute) total += valueAt(row->value4, equip.lv);
-    }
-    for (const std::int64_t gem : equip.gems) {
-        const GemRow* row = gem > 0 ? game.data.gem.bySid(gem) : nullptr;
-        if (!row) continue;
-        for (std::size_t i = 0; i < std::min(row->key.size(), row->value.size()); ++i)
-            if (row->key[i] == attribute) total += row->value[i];
-    }
+    for (const auto& bonuses : {designBonuses(equip), gemBonuses(equip)})
+        for (const EquipBonus& bonus : bonuses)
+            if (bonus.attribute == attribute) total += bonus.value;
     return total;
 }
 

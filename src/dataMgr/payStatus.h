@@ -8,6 +8,7 @@
 class PayStatus : public DataMgr
 {
 public:
+    void init() override { status.reset(); }
     void initData(const Record& reply) override { read(reply); }
     void syncData(const Record& heart) override { read(heart); }
     std::optional<std::int64_t> getStatus() const { return status; }    // none: the server has not said yet

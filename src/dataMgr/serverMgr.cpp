@@ -9,12 +9,14 @@
 #include "vq/text.h"
 
 #include <algorithm>
+#include <utility>
 #include <vector>
 
 void ServerMgr::initData(const Record& reply)
 {
     // Kingdoms that the list lacks have no address: the home stays the one that answered, and the city stands there.
     if (const std::int64_t sid = vq::num(reply, "serverID"); getServerBySid(sid)) home = sid;
+    game.services.settings->remove(drawnKey());
     posServer = vq::num(reply, "k");
     if (!getServerBySid(posServer)) posServer = home;
     position = {static_cast<int>(vq::num(reply, "x")), static_cast<int>(vq::num(reply, "y"))};
@@ -58,15 +60,28 @@ std::int64_t ServerMgr::getMyServerID()
     if (server && server->status >= 0) return home;
     const std::int64_t saved = game.services.settings->number(settingKey()).value_or(0);
     if (getServerBySid(saved)) home = saved;
-    else if (const ServerListRow* any = randomServer()) chooseHome(any->sid);
+    else if (const ServerListRow* any = randomServer()) {
+        game.services.settings->set(drawnKey(), std::int64_t{1});
+        chooseHome(any->sid);
+    }
     return home;
+}
+
+void ServerMgr::forgetDrawnServer()
+{
+    if (!game.services.settings->number(drawnKey())) return;
+    full = std::exchange(home, 0);
+    game.services.settings->remove(settingKey());
+    game.services.settings->flush();
 }
 
 void ServerMgr::setMyServerID(std::int64_t sid)
 {
     if (sid == home) return;
-    if (getServerBySid(sid)) chooseHome(sid);
-    else engine::logLine("no kingdom " + std::to_string(sid) + " in the server list");
+    if (getServerBySid(sid)) {
+        game.services.settings->remove(drawnKey());
+        chooseHome(sid);
+    } else engine::logLine("no kingdom " + std::to_string(sid) + " in the server list");
 }
 
 void ServerMgr::chooseHome(std::int64_t sid)
@@ -119,9 +134,10 @@ const ServerListRow* ServerMgr::randomServer() const
 {
     std::vector<const ServerListRow*> open;
     for (const ServerListRow& row : game.data.serverList) {
-        if (row.status == 0) open.push_back(&row);
+        if (row.status == 0 && row.sid != full) open.push_back(&row);
     }
-    return open.empty() ? nullptr : open[static_cast<std::size_t>(game.random(0, static_cast<int>(open.size()) - 1))];
+    if (open.empty()) return getServerBySid(full);
+    return open[static_cast<std::size_t>(game.random(0, static_cast<int>(open.size()) - 1))];
 }
 
 bool ServerMgr::isMyServer(int kx, int ky) const

@@ -28,6 +28,7 @@ public:
     const ServerListRow* getMyPosServer() const;
     std::int64_t getMyServerID();                               // chooses a home kingdom when there is none; 0: no kingdom
     void setMyServerID(std::int64_t sid);                       // an unknown kingdom changes nothing
+    void forgetDrawnServer();                                   // it is full: unless the account lives there, draw again
     std::string getMyServerAddress();
     Position getMyPosition() const { return position; }
     void moveCity(int x, int y, std::int64_t kingdom = 0, bool onlyPos = false, bool gotoPos = false);
@@ -50,11 +51,13 @@ public:
 
 private:
     std::string settingKey() const { return platformCode + "_serverID"; }
+    std::string drawnKey() const { return platformCode + "_serverDrawn"; }   // set until a server knows the account
     void chooseHome(std::int64_t sid);
 
     std::map<std::pair<int, int>, std::int64_t> grid;           // sids by column and row
     std::string platformCode = "test";
     std::int64_t home = 0, posServer = 0;                       // sids, 0 none
+    std::int64_t full = 0;                                      // not to be drawn next
     Position position;
     Size worldSize;
 };

@@ -10,9 +10,6 @@
 #include "vq/msgCenter.h"
 
 #include <algorithm>
-#include <cmath>
-#include <limits>
-#include <utility>
 
 namespace {
 
@@ -143,28 +140,26 @@ std::int64_t SoldierManager::getTrainOnceUpLimit() const
     return limit;
 }
 
+std::int64_t SoldierManager::getHurtUpLimit() const
+{
+    std::int64_t limit = 0;
+    for (const BuildingRecord* building : player.buildingMgr->getBuildingsBySid(buildingKind::hospital)) {
+        if (const HospitalRow* row = game.data.hospital.atLevel(building->lv)) limit += row->woundedSoldierMax;
+    }
+    return limit;
+}
+
 std::int64_t SoldierManager::getCitySoldierLimit() const
 {
     return static_cast<std::int64_t>(static_cast<double>(player.helper->getNumPerTroop()) * player.helper->getTroopNum());
 }
 
-SoldierManager::TrainLimit SoldierManager::getCurTrainUpLimit(int type) const
+OrderLimit SoldierManager::getCurTrainUpLimit(int type) const
 {
-    const CdInfo& training = player.cdBox->getCDInfo(CDTYPE::BRANCH);
-    const std::int64_t inTraining = training.cd != 0 ? training.number : 0;
-    TrainLimit limit{std::min(getTrainOnceUpLimit(), getCitySoldierLimit() - total.getSoldierTotalNumber() - inTraining)};
     const ArmyRow* row = getArmyInfoByType(type);
     if (!row) return {};
-    // Resources with their place in a list of costs.
-    constexpr std::pair<const char*, std::size_t> resources[] = {{"rock", 4}, {"wood", 3}, {"mine", 5}, {"food", 2}, {"silver", 1}};
-    for (std::size_t i = 0; i < std::size(resources); ++i) {
-        const auto& [code, place] = resources[i];
-        const std::int64_t cost = place < row->costs.size() ? row->costs[place] : 0;
-        if (cost <= 0) continue;
-        const std::int64_t enough = std::max<std::int64_t>(player.getResource(code), 0) / cost;
-        limit.shortage[i] = enough == 0;
-        limit.number = std::min(limit.number, enough);
-    }
-    limit.number = std::max<std::int64_t>(limit.number, 0);
-    return limit;
+    const CdInfo& training = player.cdBox->getCDInfo(CDTYPE::BRANCH);
+    const std::int64_t inTraining = training.cd != 0 ? training.number : 0;
+    const std::int64_t room = getCitySoldierLimit() - total.getSoldierTotalNumber() - inTraining;
+    return orderLimit(std::min(getTrainOnceUpLimit(), room), row->costs, playerStocks());
 }

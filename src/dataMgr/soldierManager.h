@@ -2,6 +2,7 @@
 
 #include "dataMgr/dataMgr.h"
 #include "obj/army.h"
+#include "playerData/orders.h"
 
 #include <string>
 
@@ -11,11 +12,6 @@ struct CdInfo;
 class SoldierManager : public DataMgr
 {
 public:
-    struct TrainLimit {
-        std::int64_t number = 0;                                // of soldiers that can be trained now
-        std::array<bool, 5> shortage{};                         // of rock, wood, mine, food, silver: not enough for one
-    };
-
     void init() override;
     void initData(const Record& reply) override;
     void syncData(const Record& heart) override;
@@ -38,10 +34,11 @@ public:
     std::int64_t getHealableSoldierNum(int type) const;         // wounded and not in the queue
 
     const ArmyRow* getArmyInfoByType(int type) const { return Army::infoOf(type); }
+    std::int64_t getHurtUpLimit() const;                        // wounded soldiers that the hospitals hold
     std::string getTypeName(int type) const;
     std::int64_t getTrainOnceUpLimit() const;                   // what the barracks take at a time
     std::int64_t getCitySoldierLimit() const;                   // what the city holds
-    TrainLimit getCurTrainUpLimit(int type) const;
+    OrderLimit getCurTrainUpLimit(int type) const;
 
 private:
     void read(const Record& record);

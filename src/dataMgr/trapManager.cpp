@@ -51,6 +51,13 @@ std::int64_t TrapManager::getTrapUpLimit() const
     return row ? row->deadfallMax : 0;
 }
 
+OrderLimit TrapManager::getCurTrainUpLimit(const TrapRow& trap) const
+{
+    const CdInfo& building = player.cdBox->getCDInfo(CDTYPE::TRAP);
+    const std::int64_t inBuilding = building.cd > 0 ? building.number : 0;
+    return orderLimit(getTrapUpLimit() - getTrapNum() - inBuilding, trap.costs, playerStocks());
+}
+
 void TrapManager::trapTrainFinish(const CdInfo& building)
 {
     constexpr int built = 1002;

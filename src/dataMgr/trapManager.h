@@ -1,10 +1,12 @@
 #pragma once
 
 #include "dataMgr/dataMgr.h"
+#include "playerData/orders.h"
 
 #include <map>
 
 struct CdInfo;
+struct TrapRow;
 
 // The traps of the wall: every kind of the game's data, most of them 0 times.
 class TrapManager : public DataMgr
@@ -18,6 +20,7 @@ public:
     std::int64_t getTrapNum() const;
     std::int64_t getWallDefense() const { return getTrapNum(); }
     std::int64_t getTrapUpLimit() const;                    // 0 without a wall
+    OrderLimit getCurTrainUpLimit(const TrapRow& trap) const;
     void trapTrainFinish(const CdInfo& building);           // its `sid` and `number`
     void fireTrap(std::int64_t sid, std::int64_t number);
 

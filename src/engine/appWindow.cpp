@@ -83,8 +83,9 @@ void App::run()
     auto last = Clock::now(), next = last;
     while (!quitting()) {
         const auto start = Clock::now();
-        // After a pause of the whole device the game goes on from where it was; clocks of the game tell the real time.
-        step(std::min(1.0, std::chrono::duration<double>(start - last).count()));
+        // After a pause the movements go on from where they were, and a long frame skips none; clocks tell the real time.
+        constexpr double longest = 0.1;
+        step(std::min(longest, std::chrono::duration<double>(start - last).count()));
         last = start;
         next = std::max(next + frame, Clock::now() - frame);   // a late frame is made up for, a long stop isn't
         std::this_thread::sleep_until(next);

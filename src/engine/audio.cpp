@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <filesystem>
 
 namespace engine {
 namespace {
@@ -27,6 +28,12 @@ double asShare(double value)
 }
 
 }  // namespace
+
+std::string findSound(const std::string& file)
+{
+    const std::string path = findFile(file);
+    return path.empty() ? findFile(std::filesystem::path(file).replace_extension(".ogg").string()) : path;
+}
 
 struct Audio::Parts {
     enum class Device { untried, open, absent } device = Device::untried;
@@ -64,7 +71,7 @@ void Audio::playMusic(const std::string& file, bool loop)
 {
     if (file == parts->musicFile) return;
     stopMusic();
-    const std::string path = findFile(file);
+    const std::string path = findSound(file);
     if (path.empty() || !parts->ready()) return;
     parts->music.reset(Mix_LoadMUS(path.c_str()));
     if (!parts->music) return;
@@ -81,7 +88,7 @@ void Audio::stopMusic()
 
 void Audio::playEffect(const std::string& file)
 {
-    const std::string path = findFile(file);
+    const std::string path = findSound(file);
     if (path.empty() || !parts->ready()) return;
     const auto [entry, isNew] = parts->effects.try_emplace(path);
     if (isNew) entry->second.reset(Mix_LoadWAV(path.c_str()));

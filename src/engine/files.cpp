@@ -69,13 +69,22 @@ bool isSafeName(const std::string& name)
     return true;
 }
 
+std::vector<std::string> findCopies(const std::string& name, Folders folders)
+{
+    std::vector<std::string> copies;
+    const auto look = [&](const std::string& folder) {
+        if (std::string path = fileIn(folder, name); !path.empty()) copies.push_back(std::move(path));
+    };
+    if (!isSafeName(name)) return copies;
+    if (folders == Folders::all) look(updateFolder);
+    for (const std::string& folder : resourceFolders) look(folder);
+    return copies;
+}
+
 std::string findFile(const std::string& name)
 {
-    if (!isSafeName(name)) return {};
-    std::string path = fileIn(updateFolder, name);
-    for (auto folder = resourceFolders.begin(); path.empty() && folder != resourceFolders.end(); ++folder)
-        path = fileIn(*folder, name);
-    return path;
+    const std::vector<std::string> copies = findCopies(name);
+    return copies.empty() ? std::string() : copies.front();
 }
 
 std::optional<std::string> readFile(const std::string& name)

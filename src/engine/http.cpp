@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-constexpr long silence = 10;  // seconds without a byte that end an exchange without a time-out
+constexpr long trickle = 1000;  // bytes a second; an exchange without a time-out ends when it stays slower
 
 struct CurlLibrary {
     CurlLibrary() { curl_global_init(CURL_GLOBAL_DEFAULT); }
@@ -35,10 +35,12 @@ struct Http::Exchange {
         if (request.timeoutSeconds > 0) {
             set(CURLOPT_TIMEOUT_MS, std::max(1L, static_cast<long>(request.timeoutSeconds * 1000)));
         } else {
-            set(CURLOPT_CONNECTTIMEOUT, silence);
-            set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-            set(CURLOPT_LOW_SPEED_TIME, silence);
+            const long patience = request.patienceSeconds;
+            set(CURLOPT_CONNECTTIMEOUT, patience);
+            set(CURLOPT_LOW_SPEED_LIMIT, trickle);
+            set(CURLOPT_LOW_SPEED_TIME, patience);
         }
+        set(CURLOPT_MAXFILESIZE_LARGE, static_cast<curl_off_t>(request.largestBody));
         setHeaders();
         if (request.method == "GET") {
             set(CURLOPT_FOLLOWLOCATION, 1L);
@@ -70,6 +72,8 @@ struct Http::Exchange {
     HttpReply finish(CURLcode code)
     {
         long status = 0;
+        if (tooLong || code == CURLE_FILESIZE_EXCEEDED)
+            logLine(request.url + ": refused, longer than " + std::to_string(request.largestBody) + " bytes");
         if (code == CURLE_OK) curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
         if (status == 0) return {};
         return {static_cast<int>(status), std::move(body)};
@@ -80,6 +84,7 @@ struct Http::Exchange {
     int number = 0;
     double percent = 0;
     double reported = -1;
+    bool tooLong = false;
     std::string body;
     CURL* handle = nullptr;
     curl_slist* headers = nullptr;
@@ -110,7 +115,10 @@ private:
     {
         auto& exchange = *static_cast<Exchange*>(self);
         const std::size_t bytes = size * count;
-        if (exchange.body.size() + bytes > exchange.request.largestBody) return 0;  // ends the exchange
+        if (exchange.body.size() + bytes > exchange.request.largestBody) {
+            exchange.tooLong = true;
+            return 0;  // ends the exchange
+        }
         exchange.body.append(data, bytes);
         return bytes;
     }

@@ -51,6 +51,12 @@ void Label::setArea(Size area_)
     layOut();
 }
 
+void Label::setMostLines(int count)
+{
+    mostLines = count;
+    layOut();
+}
+
 void Label::setAlign(Align horizontal, VAlign vertical)
 {
     align = horizontal;
@@ -71,8 +77,8 @@ int Label::lineCount() const
 void Label::layOut()
 {
     const double alignment = align == Align::left ? 0 : align == Align::centre ? 0.5 : 1;
-    const TextBlock::Style style{points, bold, area.width, alignment};
-    *block = fixedArea() && area.height > 0 ? TextBlock::fitted(content, style, area.height) : TextBlock(content, style);
+    const TextBlock::Style style{points, bold, area.width, alignment, mostLines};
+    *block = fixedArea() && area.height > 0 && mostLines == 0 ? TextBlock::fitted(content, style, area.height) : TextBlock(content, style);
     setSize({area.width > 0 ? area.width : block->width(), area.height > 0 ? area.height : block->height()});
 }
 
@@ -88,6 +94,7 @@ void Label::copyTo(Node& copy) const
     other.outlineColour = outlineColour;
     other.outlineWidth = outlineWidth;
     other.area = area;
+    other.mostLines = mostLines;
     other.align = align;
     other.valign = valign;
 }

@@ -36,7 +36,7 @@ public:
         if (value && !value->is_number()) fault(key);
         return value && value->is_number() ? value->get<double>() : otherwise;
     }
-    int whole(const char* key, int otherwise) { return static_cast<int>(number(key, otherwise)); }
+    int whole(const char* key, int otherwise) { return static_cast<int>(std::clamp(number(key, otherwise), -1e9, 1e9)); }
     bool flag(const char* key, bool otherwise)
     {
         const Json* value = find(key);
@@ -145,6 +145,7 @@ void readLabel(Label& label, Fields& fields)
                        valign == up.end() ? VAlign::middle : valign->second);
     }
     if (fields.has("area")) label.setArea(fields.area("area"));
+    if (fields.has("lines")) label.setMostLines(fields.whole("lines", 0));
     if (const int id = fields.whole("lang", 0); id && textOfId) label.setText(textOfId(id));
     if (fields.has("text")) label.setText(fields.text("text"));
 }

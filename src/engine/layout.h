@@ -19,6 +19,7 @@ namespace engine {
 //           so only with "touch": true.
 // image     image slice [left, top, right, bottom]
 // label     text lang font color bold align valign outline (colour) area [w, h] (size means the same)
+//           lines: at most so many, cut with an ellipsis; otherwise a text too long for its area gets smaller first
 // button    as image and label, enabled; off and offColor: picture and caption while it is not
 // progress  image slice percent
 // slider    image slice (the bar) fill fillSlice knob percent

@@ -13,13 +13,6 @@ namespace {
 
 using Json = nlohmann::json;
 
-Json parse(const std::string& path)
-{
-    if (const std::optional<std::string> text = readFile(path)) return parseJsonFile(*text, path);
-    logLine(path + ": there is no such file");
-    return {};
-}
-
 struct Stamp {
     std::string file;
     std::filesystem::file_time_type written;
@@ -43,7 +36,7 @@ Style style;
 void refreshStyle()
 {
     const Stamp now = stampOf("ui/style.json");
-    if (style.json.is_null() || !(now == style.stamp)) style = {now, parse("ui/style.json")};
+    if (style.json.is_null() || !(now == style.stamp)) style = {now, readJsonFile("ui/style.json")};
     if (style.json.is_null()) style.json = Json::object();
 }
 
@@ -88,7 +81,7 @@ std::shared_ptr<const LayoutFile> readLayoutFile(const std::string& path)
     const Stamp stamp = stampOf(path);
     Kept& known = kept[path];
     if (!known.file || !(known.stamp == stamp) || !(known.styleStamp == style.stamp)) {
-        auto file = std::make_shared<LayoutFile>(LayoutFile{path, parse(path)});
+        auto file = std::make_shared<LayoutFile>(LayoutFile{path, readJsonFile(path)});
         fillStyles(file->json, path);
         known = {stamp, style.stamp, file};
     }

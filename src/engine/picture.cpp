@@ -1,20 +1,24 @@
 #include "engine/picture.h"
 
 #include "engine/log.h"
+#include "engine/pictures.h"
+#include "engine/processorTime.h"
 #include "engine/services.h"
 
 #include <SDL.h>
 #include <SDL_image.h>
 
 #include <algorithm>
-#include <chrono>
 #include <cmath>
+#include <utility>
 
 namespace engine {
 namespace {
 
 constexpr double mostPixels = 4096;              // along a side
+constexpr double rough = 0.25;                   // pixels a point: enough to tell where a picture shows
 constexpr double secondsForSharpening = 0.004;   // in a frame; until then the next best level shows
+constexpr double secondsBehindCurtain = 0.04;
 
 bool isDrawing(const std::string& file)
 {
@@ -29,22 +33,26 @@ SDL_Surface* asRgba(SDL_Surface* picture)
     return converted;
 }
 
-// The time spent on further levels, reset by each new picture of the clock's 30th of a second.
-bool mayPaintNow(double spent)
-{
-    using Clock = std::chrono::steady_clock;
-    static Clock::time_point frame;
-    static double used = 0;
-    const auto now = Clock::now();
-    if (now - frame > std::chrono::milliseconds(30)) {
-        frame = now;
-        used = 0;
-    }
-    used += spent;
-    return used < secondsForSharpening;
-}
+int curtains = 0;
+bool postponed = false;                          // a picture behind a curtain waits for a later frame
 
 }  // namespace
+
+Curtain::Curtain()
+{
+    ++curtains;
+    postponed = true;
+}
+
+Curtain::~Curtain()
+{
+    --curtains;
+}
+
+bool Curtain::mayOpen()
+{
+    return !std::exchange(postponed, false);
+}
 
 Picture::Picture(SDL_Surface* made_, double pixelsPerPoint) : made(asRgba(made_)), madeSharpness(pixelsPerPoint)
 {
@@ -100,9 +108,21 @@ SDL_Surface* Picture::paint(double pixelsPerPoint) const
     return picture;
 }
 
+bool Picture::solidAt(Vec point) const
+{
+    constexpr Uint8 solid = 128;
+    SDL_Surface* pixels = paint(rough);
+    if (!pixels) return false;
+    const int x = static_cast<int>(point.x / extent.width * pixels->w);
+    const int y = pixels->h - 1 - static_cast<int>(point.y / extent.height * pixels->h);
+    const bool inside = point.x >= 0 && point.y >= 0 && x < pixels->w && y >= 0;
+    const bool result = inside && static_cast<const Uint8*>(pixels->pixels)[y * pixels->pitch + 4 * x + 3] >= solid;
+    SDL_FreeSurface(pixels);
+    return result;
+}
+
 Rect Picture::paintedArea() const
 {
-    constexpr double rough = 0.25;                  // pixels a point: enough to place a picture by
     constexpr Uint8 seen = 40;
     SDL_Surface* pixels = paint(rough);
     if (!pixels) return {0, 0, extent.width, extent.height};
@@ -153,8 +173,12 @@ Region Picture::region(Textures& textures, double sharpness, double base) const
     if (levels[at] || broken) return levels[at];
 
     const auto other = std::find_if(levels.begin(), levels.end(), [](const Region& one) { return bool(one); });
-    if (other != levels.end() && textures.watched && !mayPaintNow(0)) return *other;
-    const auto start = std::chrono::steady_clock::now();
+    const bool canWait = curtains > 0 || (other != levels.end() && textures.watched);
+    if (canWait && textures.spent >= (curtains > 0 ? secondsBehindCurtain : secondsForSharpening)) {
+        postponed = true;
+        return other != levels.end() ? *other : Region{};
+    }
+    const double start = processorTime();
     if (SDL_Surface* picture = paint(base * std::exp2(level))) {
         levels[at] = textures.add(picture);
         SDL_FreeSurface(picture);
@@ -163,7 +187,7 @@ Region Picture::region(Textures& textures, double sharpness, double base) const
         broken = true;
         logLine(file + ": this picture can't be drawn: " + SDL_GetError());
     }
-    if (other != levels.end()) mayPaintNow(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+    if (canWait) textures.spent += processorTime() - start;
     return levels[at];
 }
 

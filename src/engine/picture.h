@@ -28,6 +28,7 @@ public:
     // `sharpness`: pixels a point wanted; `base`: those of a picture drawn at its own size.
     Region region(Textures& textures, double sharpness, double base) const;
     SDL_Surface* paint(double pixelsPerPoint) const;            // new pixels, for the caller to free; unreadable: null
+    bool solidAt(Vec point) const;                              // points from the lower left corner
     Rect paintedArea() const;                                   // without the clear border; y up
     std::size_t memory() const;
     const Picture* sheetOfFrame() const { return sheet.get(); } // none: a picture of its own

@@ -9,6 +9,8 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <cctype>
+#include <charconv>
 #include <cstdlib>
 #include <set>
 #include <unordered_map>
@@ -85,13 +87,36 @@ Size photoSize(const std::string& bytes)
     return size;
 }
 
+// A number that no drawing needs overflows inside the reader of drawings and ends the process.
+bool hasHugeNumber(std::string_view drawing)
+{
+    constexpr double most = 1e12;
+    const char* at = drawing.data();
+    const char* const end = at + drawing.size();
+    while (at != end) {
+        if (*at == '#') {                           // colours and names of gradients look like numbers
+            at = std::find_if_not(at + 1, end, [](unsigned char c) { return std::isalnum(c); });
+        } else if (std::isdigit(static_cast<unsigned char>(*at))) {
+            double value = 0;
+            const auto [next, error] = std::from_chars(at, end, value);
+            if (error != std::errc() || value > most) return true;
+            at = next;
+        } else {
+            ++at;
+        }
+    }
+    return false;
+}
+
 // Reads one file, without a fallback. None: there is no such file, or it is no picture.
 std::shared_ptr<const Picture> open(const std::string& file)
 {
     if (findFile(file).empty()) return nullptr;
     const auto bytes = readFile(file);
     if (!bytes) return nullptr;
-    const Size size = file.ends_with(".svg") ? drawingSize(*bytes) : photoSize(*bytes);
+    const bool isDrawing = file.ends_with(".svg");
+    if (isDrawing && hasHugeNumber(*bytes)) return nullptr;
+    const Size size = isDrawing ? drawingSize(*bytes) : photoSize(*bytes);
     if (size.width > 0 && size.height > 0 && size.width < 1e5 && size.height < 1e5) {
         // Clouds, lights and the city's ground gain nothing from more pixels; they would only take memory.
         const bool soft = attribute(firstTag(bytes->substr(0, 1000)), "data-soft") > 0;
@@ -139,6 +164,12 @@ std::shared_ptr<const Picture> findPicture(const std::string& path)
     return keepPicture(path, std::make_shared<Picture>(nullptr, 1));
 }
 
+bool solidAt(const std::string& path, Vec point)
+{
+    const std::shared_ptr<const Picture> picture = findPicture(path);
+    return picture && picture->solidAt(point);
+}
+
 Rect paintedArea(const std::string& path)
 {
     const std::shared_ptr<const Picture> picture = findPicture(path);
@@ -156,12 +187,7 @@ bool loadSheet(const std::string& path)
 {
     const std::string file = withEnding(path, ".json");
     if (sheets.contains(file)) return true;
-    const auto bytes = readFile(file);
-    if (!bytes) {
-        logLine(file + ": no such sheet");
-        return false;
-    }
-    const nlohmann::json json = parseJsonFile(*bytes, file);
+    const nlohmann::json json = readJsonFile(file);
     if (json.is_null()) return false;
     try {
         const auto image = openPicture(folderOf(file) + json.at("image").get<std::string>());

@@ -20,6 +20,7 @@ class Picture;
 std::shared_ptr<const Picture> findPicture(const std::string& path);
 bool pictureExists(const std::string& path);            // a file or a frame of a loaded sheet, without a fallback
 
+bool solidAt(const std::string& path, Vec point);       // something shows there; points from the lower left corner
 Rect paintedArea(const std::string& path);              // without the clear border; points from the lower left corner
 
 // A sheet: x.json beside its picture, {"image", "frame": [w, h], "columns", "names": "animation/a/b/%d.png", "count"}.
@@ -27,6 +28,17 @@ Rect paintedArea(const std::string& path);              // without the clear bor
 bool loadSheet(const std::string& path);
 std::size_t pictureMemory();                            // bytes held by the cache
 void forgetPictures();                                  // their files may have changed: the next look reads them anew
+
+// Lives while something hides the scene: its pictures are painted a few in each frame, so that no frame holds up the game.
+class Curtain
+{
+public:
+    Curtain();
+    ~Curtain();
+    Curtain(const Curtain&) = delete;
+    Curtain& operator=(const Curtain&) = delete;
+    bool mayOpen();                                     // asked once a frame: all that showed in the last one is painted
+};
 
 // Shows one picture after the other on an Image.
 struct FrameAnimation {

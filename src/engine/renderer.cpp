@@ -35,6 +35,7 @@ void Renderer::drawTree(Node* root, bool paint)
     painting = paint && target;
     if (painting) {
         fit();
+        textures->spent = 0;
         SDL_RenderSetClipRect(target, nullptr);
         SDL_SetRenderDrawColor(target, 0, 0, 0, 255);
         SDL_RenderClear(target);

@@ -15,6 +15,8 @@ namespace engine {
 // --- files. `name` is relative ("data/Item.tab"); files of the update folder win over shipped ones.
 std::optional<std::string> readFile(const std::string& name);
 std::string findFile(const std::string& name);          // full path, empty when there is none
+enum class Folders { all, shipped };
+std::vector<std::string> findCopies(const std::string& name, Folders folders = Folders::all);   // the one that wins first
 void setResourceFolder(const std::string& folders);      // shipped files; App sets it. Of "mine:res" mine wins
 void setUpdateFolder(std::string folder);               // empty: shipped files only
 bool isSafeName(const std::string& name);               // relative, and stays inside its folder
@@ -55,8 +57,9 @@ struct HttpRequest {
     std::string url;
     std::vector<std::pair<std::string, std::string>> headers;
     std::string body;
-    double timeoutSeconds = 10;                         // for the whole; 0: as long as bytes keep coming
-    std::size_t largestBody = 64u << 20;                // unpacked; a longer one counts as no answer
+    double timeoutSeconds = 10;                         // for the whole; 0: as long as it keeps coming
+    int patienceSeconds = 10;                           // without a time-out: how long it may only trickle
+    std::size_t largestBody = 64u << 20;                // unpacked; a longer one counts as no answer, and is logged
     std::function<void(double percent)> progress;       // of a body whose length the server tells
 };
 struct HttpReply {
@@ -81,7 +84,8 @@ private:
     std::unique_ptr<Parts> parts;
 };
 
-// --- sound; a missing file is silent
+// --- sound; a missing file is silent. "sound/button.wav" may also be there as "sound/button.ogg".
+std::string findSound(const std::string& file);         // full path, empty when there is none
 class Audio
 {
 public:

@@ -30,6 +30,7 @@ public:
     ~Textures();
     Textures(const Textures&) = delete;
     Textures& operator=(const Textures&) = delete;
+    double spent = 0;                          // seconds of this frame, on pictures that could have waited
     static Textures* present();                // those of the window that is open
     int generation() const { return number; }  // regions of an earlier window are gone
     Region add(SDL_Surface* picture);          // any format; too large for the driver: nothing

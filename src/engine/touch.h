@@ -10,7 +10,8 @@ class Node;
 
 enum class TouchPhase { began, moved, ended, cancelled };
 
-// One finger (or the mouse) on one node. `ended` comes only when the finger is lifted inside the node, else `cancelled`.
+// One finger (or the mouse) on one node. `ended` comes only when the finger is lifted on the node and
+// nothing covers it there, else `cancelled`.
 struct Touch {
     Node* node = nullptr;
     TouchPhase phase = TouchPhase::began;

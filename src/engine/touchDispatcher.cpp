@@ -17,6 +17,12 @@ bool shown(const Node* node)
     return true;
 }
 
+bool within(const Node* node, const Node* outer)
+{
+    while (node && node != outer) node = node->parent();
+    return node != nullptr;
+}
+
 template <class Visit>
 void eachShown(Node& node, const Visit& visit)
 {
@@ -91,8 +97,8 @@ void TouchDispatcher::touch(Node* scene, int number, TouchPhase phase, Vec point
     if (phase != TouchPhase::began && (!holder->touchEnabled() || !shown(holder.get()))) {
         touch.phase = TouchPhase::cancelled;        // hidden or switched off under the finger
         if (!over) fingers[number].holder = nullptr;
-    } else if (phase == TouchPhase::ended && !touch.inside()) {
-        touch.phase = TouchPhase::cancelled;
+    } else if (phase == TouchPhase::ended && !(touch.inside() && within(hit(scene, point), holder))) {
+        touch.phase = TouchPhase::cancelled;        // lifted elsewhere, or something covers it by now
     }
     holder->touched(touch);
 }

@@ -7,8 +7,9 @@
 
 namespace engine {
 
-// Brings fingers to nodes. The topmost touch-enabled node under a new finger holds it until it is lifted, whatever
-// lies there by then; handlers may remove any node or the whole scene.
+// Brings fingers to nodes. The topmost touch-enabled node under a new finger holds it until it is lifted. It ends
+// as cancelled when something else lies there by then: a dialog, or the lock of a screen that waits for the server.
+// Handlers may remove any node or the whole scene.
 class TouchDispatcher
 {
 public:

@@ -89,6 +89,8 @@ public:
     void setOutline(Color color, double width);         // a dark rim that keeps text readable on pictures
     void setArea(Size area);                            // width 0: as long as the text; height 0: as high as the lines
     bool fixedArea() const { return area.width > 0; }
+    void widenArea(double factor) { setArea({area.width * factor, area.height}); }
+    void setMostLines(int count);                       // cut at once, in letters of full size; 0: no limit
     void setAlign(Align horizontal, VAlign vertical = VAlign::middle);
     Size textSize() const;
     int lineCount() const;
@@ -110,6 +112,7 @@ private:
     Color outlineColour{0, 0, 0, 0};
     double outlineWidth = 0;
     Size area;
+    int mostLines = 0;
     Align align = Align::left;
     VAlign valign = VAlign::middle;
 };

@@ -148,7 +148,9 @@ void CdBox::initCDInfo(int kind, const Record& row, bool quiet)
     default:
         break;
     }
-    if (!quiet) vq::sendMsg<MSG::CD_STARTED>({kind, info});
+    if (quiet) return;
+    if (info->cd == 0 && kind != CDTYPE::KILLHERO_BUFF) return finish(kind);    // accepted, and done at once
+    vq::sendMsg<MSG::CD_STARTED>({kind, info});
 }
 
 void CdBox::initCDHelpInfo(const Record& list)
@@ -236,6 +238,7 @@ void CdBox::finishStep(int kind, const CdInfo& ended)
 void CdBox::confirmBuilding()
 {
     slots[CDTYPE::BUILD].ended = true;
+    slots[CDTYPE::BUILD].cd = 1;                // however long the pause was: what is refused is asked again a second later
     if (!confirmation.expired()) return;
     const auto token = std::make_shared<int>();
     confirmation = token;

@@ -9,6 +9,10 @@
 #include "playerData/prisonMgr.h"
 #include "scene/city/buildingView.h"
 #include "scene/city/scenery.h"
+#include "ui/cityInfo/cityInfo.h"
+#include "ui/cityInfo/guideList.h"
+#include "ui/common/sysNotice.h"
+#include "ui/hero/heroLevelup.h"
 #include "ui/mainEffect/mainEffect.h"
 #include "ui/mainMenu/mainHeaderInfo.h"
 #include "ui/mainMenu/mainMenu.h"
@@ -78,8 +82,10 @@ void cityMap::buildBars()
 {
     placeBar(make<UI_mainEffect>(), effectLayer);
     placeBar(make<UI_mainHeaderInfo>(), infoLayer);
+    placeBar(make<UI_cityInfo>(), infoLayer);
     mainMenu = make<UI_mainMenu>(this);
     placeBar(mainMenu, infoLayer);
+    placeBar(make<UI_guideList>(), infoLayer);
 }
 
 // --- plots
@@ -106,8 +112,8 @@ void cityMap::addBuilding(const BlockRow& plot)
 
 void cityMap::cover(int left, int right, int top, int bottom, BuildingView* view)
 {
-    for (int x = left; x <= right; ++x)
-        for (int y = top; y <= bottom; ++y) objMap[tileKey(x, y)] = view;
+    for (int x = std::max(left, 0); x <= std::min(right, cityGrid::tiles - 1); ++x)
+        for (int y = std::max(top, 0); y <= std::min(bottom, cityGrid::tiles - 1); ++y) objMap[tileKey(x, y)] = view;
 }
 
 Ref<BuildingView> cityMap::getPlot(int area, std::int64_t plot) const
@@ -164,6 +170,7 @@ void cityMap::onEnter()
 {
     cityView = this;
     onEnterAnim();
+    if (loginFlag) UI_sysNotice::show();
 }
 
 void cityMap::preExit()
@@ -210,6 +217,7 @@ void cityMap::listenToCity()
         checkAllBuildingsUpIcon();
         setAllBuildingHelpInfo();
     });
+    listen<MSG::HERO_LV_UP>([this] { addModalUI(make<UI_heroLevelup>()); });
     listen<MSG::UNION_JOIN_SUCCESS>([this] { setAllBuildingHelpInfo(); });
     listen<MSG::SCENE_ANIM_CHANGE>([this](int flag) { setRain(flag == 0); });
 }
@@ -240,10 +248,19 @@ void cityMap::pressed(Vec point)
 {
     if (touchedObj) touchedObj->onLostFocus();
     openGroundFinger = -1;
-    const cityGrid::Tile tile = cityGrid::mapToTile(mapScrollView->mapPointAt(point));
-    const auto found = objMap.find(tileKey(tile.x, tile.y));
-    touchedObj = found == objMap.end() ? nullptr : found->second;
+    touchedObj = plotAt(point);
     if (touchedObj) touchedObj->onFocus();
+}
+
+// The ground decides; where it is nobody's, the topmost building that towers over it.
+BuildingView* cityMap::plotAt(Vec world) const
+{
+    const cityGrid::Tile tile = cityGrid::mapToTile(mapScrollView->mapPointAt(world));
+    if (const auto found = objMap.find(tileKey(tile.x, tile.y)); found != objMap.end()) return found->second;
+    BuildingView* top = nullptr;
+    for (const Ref<BuildingView>& each : objs)
+        if ((!top || each->node().zOrder() >= top->node().zOrder()) && each->shows(world)) top = each;
+    return top;
 }
 
 void cityMap::tapped()

@@ -56,6 +56,7 @@ private:
 
     void touched(const engine::Touch& touch);
     void pressed(engine::Vec point);
+    BuildingView* plotAt(engine::Vec world) const;  // none: open ground
     void tapped();
     void panEnded();
 

@@ -124,6 +124,7 @@ void kingdomMap::heartbeat(double dt)
 {
     Scene::heartbeat(dt);
     if (!isValid()) return;
+    header->showWayHome(!popmenu->isShow);          // it may lie over the menu's buttons
     checkArmy(dt);
     marches->heartbeat();
     if ((tickCount += dt) >= refreshTime) requestMapInfo();

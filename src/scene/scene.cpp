@@ -110,6 +110,8 @@ void Scene::preExit()
     }
     quitDlg = nullptr;
     mainMenu = nullptr;
+    curtain = nullptr;
+    afterExit = {};                                 // it may hold what holds the scene
 }
 
 void Scene::exited()
@@ -248,6 +250,7 @@ void Scene::playClouds(bool opening, std::function<void()> then)
 {
     constexpr int images = 13;
     auto cover = make<Panel>();
+    cover->setName("clouds");
     cover->setSize(game.visibleSize);
     cover->setTouchEnabled(true);
     addCCNode(cover, quitBoxZ + 1);
@@ -260,7 +263,21 @@ void Scene::playClouds(bool opening, std::function<void()> then)
     clouds->setAnchor(0, 0);
     clouds->setScale(3 * RA_scaleX, 3 * RA_scaleY);
     clouds->setPosition(0, -200 * RA_scaleY);
-    cover->addChild(clouds);
+    if (!opening) return cover->addChild(clouds);
+
+    // They stand still until the scene behind them is painted.
+    constexpr Color mist{233, 238, 244};
+    Ref<Node> closed = clouds->clone();
+    cover->setBackground(mist);
+    cover->addChild(closed);
+    curtain = std::make_unique<Curtain>();
+    closed->everyFrame([this, clouds, shade = cover.get(), still = closed.get()](double) {
+        if (!curtain || !curtain->mayOpen()) return;
+        curtain = nullptr;
+        shade->setBackground({0, 0, 0, 0});
+        shade->addChild(clouds);
+        still->removeFromParent();
+    });
 }
 
 // Sparks where the player touches, above everything; they take no touch away.

@@ -4,8 +4,12 @@
 #include "ui/ui.h"
 
 #include <functional>
+#include <memory>
 #include <vector>
 
+namespace engine {
+class Curtain;
+}
 class UI_hintFrame;
 class UI_httpErrorHint;
 
@@ -30,7 +34,7 @@ public:
     virtual void removeUI(UI* screen);
     virtual void removeModalUI(UI* screen) { removeUI(screen); }
     void removeAllUI() { removeAll(UI::Type::normal); }
-    void removeAllModalUI() { removeAll(UI::Type::modal); }
+    virtual void removeAllModalUI() { removeAll(UI::Type::modal); }
     void closeAllUI();
     void placeBar(Ref<UI> bar, Node* parent = nullptr, int z = 0);    // a fixed bar; stays until the scene is left
     const std::vector<Ref<UI>>& screens() const { return uis; }
@@ -87,6 +91,7 @@ private:
     std::vector<Ref<UI_hintFrame>> hintFrames;
     Ref<UI_httpErrorHint> errorFrame;
     Ref<UI> quitDlg;
+    std::unique_ptr<engine::Curtain> curtain;    // while the scene is painted behind closed clouds
     std::function<void()> afterExit;             // set while the clouds close
 
     Ref<engine::Image> noticeBar;

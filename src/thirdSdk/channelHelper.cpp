@@ -1,5 +1,6 @@
 #include "thirdSdk/channelHelper.h"
 
+#include "dataMgr/serverMgr.h"
 #include "game.h"
 #include "player.h"
 #include "scene/sceneLogin.h"
@@ -17,6 +18,7 @@ namespace {
 
 constexpr int boxZ = 99;
 constexpr int ok = 10603, loginAgain = 10414;
+constexpr std::int64_t serverFull = -7;
 constexpr int notice = 6034, removedTitle = 10601, unexpectedData = 10415;
 
 struct Reason {
@@ -29,7 +31,7 @@ constexpr Reason reasons[] = {
     {-4, notice, 104012, ok},                // role creation failed
     {-5, notice, 10408, ok},                 // maintenance
     {-6, notice, 10409, ok},                 // server error
-    {-7, notice, 10410, ok},                 // server full
+    {serverFull, notice, 10410, ok},         // server full
     {-16, removedTitle, 10411, ok},          // player data error
     {-17, notice, 10607, ok},                // verification timed out
     {-21, removedTitle, 10413, ok},          // banned
@@ -67,6 +69,7 @@ void ChannelHelper::logout()
 
 void ChannelHelper::onDisconnect(std::optional<std::int64_t> code)
 {
+    if (code == serverFull) player.serverMgr->forgetDrawnServer();
     resetSession();
     if (returning()) return;   // the first reason is on its way
     showLoginScreen([this, code] {

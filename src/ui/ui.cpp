@@ -43,7 +43,7 @@ void UI::added(Type type, Scene* scene, UI* holder)
 // What the constructor asked for and could only happen on the screen.
 void UI::shown()
 {
-    if (!layer->running() && uiType == Type::child) return;   // the holder's turn comes first
+    isShown = true;
     const Ref<UI> alive(this);
     for (const auto& [spinner, anchor] : std::exchange(waitingSpinners, {})) placeSpinner(*spinner, anchor);
     if (loadingNum > 0) setLocked(true);
@@ -117,7 +117,7 @@ void UI::addChildUI(Ref<UI> screen, int z)
     frameNode->addChild(screen->layer, z);
     children.push_back(screen);
     if (screen->isFrame) frameNode = screen->widgetRoot;
-    if (layer->running()) screen->shown();
+    if (isShown) screen->shown();
 }
 
 void UI::removeChildUI(UI* screen)
@@ -142,6 +142,7 @@ void UI::operate(Node* tapped, int channel, int type, Record fields, vq::ReplyFn
                                             if (next) next(reply);
                                         });
     request.hideLoading = showLoading(tapped);
+    request.mayBeRefused = static_cast<bool>(onRefused);
     vq::httpCmdSequence.send(std::move(request));
 }
 
@@ -150,7 +151,7 @@ std::function<void()> UI::showLoading(Node* anchor)
     Ref<Node> spinner = vq::uiEffect::spinner();
     loadingLayer->addChild(spinner);
     ++loadingNum;
-    if (layer->running()) {
+    if (isShown && valid) {
         placeSpinner(*spinner, anchor);
         if (loadingNum == 1) setLocked(true);
     } else {

@@ -123,6 +123,7 @@ private:
     std::vector<std::shared_ptr<void>> parts;
     bool valid = true;
     bool released = false;
+    bool isShown = false;                       // its scene has it; the scene itself may still wait for its first frame
     bool closeWhenShown = false;
     int loadingNum = 0;
     UI* parentUI = nullptr;                     // while it is this one's child

@@ -172,6 +172,12 @@ std::string changeNumUnit1(double number, double limit)
     return number > limit ? changeNumUnit(number) : fmt::format("{:.14g}", number);
 }
 
+std::string percentText(std::int64_t bonus, Plus plus)
+{
+    const bool plusShown = plus == Plus::always ? bonus >= 0 : plus == Plus::aboveZero && bonus > 0;
+    return fmt::format("{}{}%", plusShown ? "+" : "", static_cast<double>(bonus) / 100);
+}
+
 std::pair<std::string, std::string> splitString(std::string_view text, char separator)
 {
     const std::size_t at = text.find(separator);

@@ -24,6 +24,11 @@ bool band(std::int64_t a, std::int64_t b);                      // both share a 
 double rotateAngle(double x, double y);                         // turns a picture drawn along +x, in degrees clockwise
 std::string changeNumUnit(double number);                       // 1500: "1.5K"; up to 1000 in full
 std::string changeNumUnit1(double number, double limit);        // in full up to `limit`
+
+// A bonus as the tables count it, in 1/10000: 250 is "+2.5%".
+enum class Plus { never, aboveZero, always };
+std::string percentText(std::int64_t bonus, Plus plus = Plus::aboveZero);
+
 std::pair<std::string, std::string> splitString(std::string_view text, char separator);   // at the first one
 
 // The smallest (largest) value of a list and its position from 0; of equal ones the first. Nothing for an empty list.

@@ -15,11 +15,17 @@ template <> inline constexpr auto columns<TextRow> = std::tuple{column("id", &Te
 
 namespace {
 
+// Where an update brought a copy without columns, the shipped one serves.
 std::string readReported(const std::string& path)
 {
-    auto text = engine::readFile(path);
-    if (!text) engine::logLine(path + ": there is no such file");
-    return std::move(text).value_or("");
+    const std::vector<std::string> copies = engine::findCopies(path);
+    for (const std::string& copy : copies) {
+        std::string text = engine::readWholeFile(copy).value_or("");
+        if (copy == copies.back() || !TabFile(text, path).columns().empty()) return text;
+        engine::logLine(path + ": this is no table, so the file is left out");
+    }
+    engine::logLine(path + ": there is no such file");
+    return {};
 }
 
 template <class Row> void read(Table<Row>& table, const std::string& file, const std::string& name)

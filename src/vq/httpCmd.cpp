@@ -21,6 +21,7 @@ namespace {
 
 constexpr std::int64_t networkFailure = 0, maintenance = -5, loginTimedOut = 69;
 constexpr int mostSends = 3;
+constexpr std::size_t largestReply = 8u << 20;
 
 const Record& operationOf(const HttpCmd& request)
 {
@@ -97,6 +98,9 @@ void HttpCmdSequence::heartbeat()
 
 void HttpCmdSequence::send(HttpCmd request)
 {
+    // Screens that go down with a lost connection may still ask for something: it belongs to no login.
+    const bool logsIn = request.cmd == config.server.cmdLogin || request.cmd == config.server.cmdCreate;
+    if (!logsIn && player.v_q_key().empty()) return;
     waiting.push_back(std::move(request));
 }
 
@@ -117,6 +121,7 @@ void HttpCmdSequence::post()
         .headers = {{"Accept-Language", "zh-CN"}, {"Accept-Encoding", "gzip, deflate"}},
         .body = formBody(player.v_q_key(), sending->data),
         .timeoutSeconds = sending->timeout > 0 ? sending->timeout : config.server.timeout,
+        .largestBody = largestReply,
     };
     exchange = game.services.http->send(std::move(request), [this, mine = sequenceID](const engine::HttpReply& reply) {
         if (mine == sequenceID) onReply(reply);
@@ -143,7 +148,8 @@ void HttpCmdSequence::onReply(const engine::HttpReply& answer)
     const Record heart = has(reply, "heart") ? std::move(reply["heart"]) : Record();
     Record result = has(reply, "rst") ? std::move(reply["rst"]) : std::move(reply);
     const auto outcome = takeOutcome(result);
-    if (!player.isLogined() && outcome != 0) return exception(outcome);
+    const bool refusal = request.mayBeRefused && outcome > 0 && outcome != loginTimedOut;
+    if (!player.isLogined() && outcome != 0 && !refusal) return exception(outcome);
 
     const int mine = sequenceID;
     if (request.callback) request.callback(result);

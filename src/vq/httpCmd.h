@@ -20,6 +20,7 @@ struct HttpCmd {
     std::string url;                        // another server's address; empty: the player's own
     double timeout = 0;                     // 0: config.server.timeout
     std::function<void()> hideLoading;      // the spinner bound to it, called before anything else of the reply is handled
+    bool mayBeRefused = false;              // before the login: a positive result is an answer, not the end of the session
 };
 
 // The only way to the game server: first in, first out, one request in flight, driven by the game timer.
@@ -28,7 +29,7 @@ class HttpCmdSequence
 public:
     void init();                            // drops everything, starts a new generation
     void heartbeat();
-    void send(HttpCmd request);             // goes out at a later beat
+    void send(HttpCmd request);             // goes out at a later beat; dropped between two logins
     bool haveLoadingUI() const;             // the request in flight has a spinner
 
 private:

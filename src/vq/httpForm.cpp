@@ -12,6 +12,15 @@ namespace {
 
 constexpr std::string_view secrets[] = {"v_q_key", "pwd", "sign", "pay_token", "pfkey", "rytoken", "vh_refresh"};
 
+// 12.0 travels as 12, at any depth.
+Record withWholeNumbers(Record value)
+{
+    if (value.is_number_float() && value == num(value)) return num(value);
+    if (value.is_structured())
+        for (Record& each : value) each = withWholeNumbers(std::move(each));
+    return value;
+}
+
 std::string formValue(const Record& value)
 {
     if (value.is_string()) return value.get<std::string>();
@@ -20,7 +29,7 @@ std::string formValue(const Record& value)
         const double number = value.get<double>();
         return number > largestShort ? fmt::format("{:.0f}", number) : fmt::format("{:.14g}", number);
     }
-    return value.dump(-1, ' ', false, Record::error_handler_t::replace);
+    return withWholeNumbers(value).dump(-1, ' ', false, Record::error_handler_t::replace);
 }
 
 }  // namespace

@@ -33,10 +33,12 @@ struct NoParam {};
 struct ResourceParam { std::string name; std::int64_t num = 0; };
 struct ItemParam { std::int64_t sid = 0; std::int64_t num = 0; };
 struct CdParam { int cdType = 0; const CdInfo* cdInfo = nullptr; };
+struct SoldierChoiceParam { int type = 0; std::int64_t number = 0; };
 struct SoldierNumParam { bool city = false, total = false, field = false, wounded = false; };
 struct NotifyParam { int msgType = 0; int result = 0; };
 struct ChatInfoParam { int type = 0; std::int64_t id = 0; Record chat; };
 struct BookmarkParam { int change = 0; int index = 0; const BookMark* bookmark = nullptr; };   // 1 deleted, 2 edited
+enum ClosedWindow : int { SOLDIER_WINDOW = 1, TRAP_WINDOW };     // dismissal of soldiers, of traps
 struct MapArmyParam { Record army; bool byClick = false; };       // an army row; byClick: a tap on the map asked for it
 struct KingBattleParam { int msgType = 0; int index = 0; };       // 1 king, 2 title at index granted, 3 over, 4 begins, 5 answered
 struct CityPosParam { const ServerListRow* server = nullptr; int x = 0; int y = 0; bool show = false; };   // show: look there
@@ -58,6 +60,7 @@ template <> struct ParamOf<MSG::MISSION_DAILY_COLLECTED> { using type = int; };
 template <> struct ParamOf<MSG::CD_STARTED> { using type = CdParam; };
 template <> struct ParamOf<MSG::CD_FINISHED> { using type = CdParam; };
 template <> struct ParamOf<MSG::CD_CHANGED> { using type = CdParam; };
+template <> struct ParamOf<MSG::HOSPITAL_CHOOSE_SOLDIER> { using type = SoldierChoiceParam; };
 template <> struct ParamOf<MSG::SOLDIER_NUM_CHANGE> { using type = SoldierNumParam; };
 template <> struct ParamOf<MSG::TRAP_MESSAGE> { using type = int; };              // 1 dismissed, 2 refreshed
 template <> struct ParamOf<MSG::UNION_DATA_PREPARED> { using type = int; };       // kind of alliance data
@@ -65,6 +68,7 @@ template <> struct ParamOf<MSG::CHATINFO_NEW> { using type = ChatInfoParam; };
 template <> struct ParamOf<MSG::VIP> { using type = int; };                       // 1 level, 2 points, 3 time left
 template <> struct ParamOf<MSG::GUIDE_STEP> { using type = int; };
 template <> struct ParamOf<MSG::BIGMAP_BOOKMARK> { using type = BookmarkParam; };
+template <> struct ParamOf<MSG::CLOSE_WINDOW> { using type = int; };               // a ClosedWindow
 template <> struct ParamOf<MSG::UNION_RECEIVE_GIFT> { using type = std::int64_t; };
 template <> struct ParamOf<MSG::LV_CHANGED> { using type = int; };
 template <> struct ParamOf<MSG::EXP_CHANGED> { using type = std::int64_t; };
@@ -76,6 +80,8 @@ template <> struct ParamOf<MSG::BUF_NOTITY> { using type = NotifyParam; };
 template <> struct ParamOf<MSG::MAP_ARMY_ATTACK> { using type = MapArmyParam; };
 template <> struct ParamOf<MSG::KING_BATTLE> { using type = KingBattleParam; };
 template <> struct ParamOf<MSG::TITLE_INFO> { using type = NotifyParam; };
+template <> struct ParamOf<MSG::PUSH_CONFIG> { using type = NotifyParam; };        // 1 they are there, 2 changes were saved
+template <> struct ParamOf<MSG::FRIEND_MGR> { using type = NotifyParam; };         // 3: the answer to an invitation
 template <> struct ParamOf<MSG::GOLD_SHOP> { using type = NotifyParam; };
 template <> struct ParamOf<MSG::FAMOUS_HERO_NUM_CHANGE> { using type = std::int64_t; };
 template <> struct ParamOf<MSG::CITY_POS_CHANGED> { using type = CityPosParam; };

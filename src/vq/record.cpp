@@ -1,5 +1,7 @@
 #include "vq/record.h"
 
+#include "engine/jsonFile.h"
+
 #include <fmt/format.h>
 
 #include <charconv>
@@ -113,6 +115,7 @@ std::string text(const Record& list, std::size_t position, std::string otherwise
 
 Record parseRecord(std::string_view json)
 {
+    if (engine::nestsTooDeeply(json)) return Record(Record::value_t::discarded);
     return Record::parse(json, nullptr, false);
 }
 

@@ -3,6 +3,8 @@
 #include "config.h"
 #include "game.h"
 
+#include <algorithm>
+
 using namespace engine;
 
 namespace vq::sequenceAniHelper {
@@ -15,7 +17,9 @@ enum class Missing { skipWithLog, skip, end };
 std::vector<std::string> collect(const std::string& sheet, const std::string& stem, int count, int first = 1,
                                  Missing missing = Missing::skip)
 {
+    constexpr int most = 1000;                      // a wrong number in a table must not fill the memory
     loadSheet(sheet);
+    count = std::min(count, most);
     std::vector<std::string> frames;
     for (int i = 0; i < count; ++i) {
         std::string name = fmt::format("{}{}.png", stem, (first - 1 + i) % count + 1);

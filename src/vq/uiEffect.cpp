@@ -9,6 +9,8 @@ namespace vq::uiEffect {
 
 namespace {
 
+constexpr int belowCaption = -1;
+
 void pulse(Node& node, double out, double in)
 {
     node.run(action::forever(action::sequence({action::fadeOut(out), action::fadeIn(in)})));
@@ -38,7 +40,7 @@ Ref<Image> innerGlow(Node& node, int kind)
     glow->setAnchor(0.5, 0.5);
     glow->setPosition(node.size().width / 2, node.size().height / 2);
     pulse(*glow, 1.2, 0.7);
-    node.addChild(glow);
+    node.addChild(glow, belowCaption);
     return glow;
 }
 
@@ -51,7 +53,7 @@ Ref<Image> btnUpgrade(Node& node)
     shine->setScale(width / shineSize.width, height / shineSize.height);
     shine->setPosition(width / 2, height / 2 + 6 * height / shineSize.height);
     shine->setAdditive(true);
-    node.addChild(shine);
+    node.addChild(shine, belowCaption);
     return shine;
 }
 
@@ -61,7 +63,7 @@ void outGlow(Node& node, int frames, double framesPerSecond)
     shine->setScale(1.2);
     shine->setPosition(node.size().width / 2 + 2, node.size().height / 2 + 10);
     shine->setAdditive(true);
-    node.addChild(shine);
+    node.addChild(shine, belowCaption);
 }
 
 // --- lights cut to the shape of a picture
@@ -133,6 +135,17 @@ Ref<Node> particleSysQ(double seconds, Size building)
 Ref<Image> brightTail()
 {
     return sequenceAniHelper::createAnimSprite("common", "brightTail", 11, 0.1);
+}
+
+void loopIn(Node& panel, bool playing, const Sequence& sequence)
+{
+    if (!playing) return panel.removeAllChildren();
+    if (!panel.children().empty()) return;
+    Ref<Image> light = sequenceAniHelper::createAnimSprite(sequence.group, sequence.name, sequence.frames, sequence.frameTime,
+                                                           sequenceAniHelper::LOOP_FROM_RANDOM);
+    light->setAdditive(true);
+    light->setPosition(panel.size().width / 2, panel.size().height / 2);
+    panel.addChild(light);
 }
 
 Ref<Image> outLight2(const std::string& image)

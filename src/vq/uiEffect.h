@@ -22,6 +22,15 @@ engine::Ref<engine::Image> inLight2(const engine::Image& picture, int kind);    
 engine::Ref<engine::Image> BuildInLight(const engine::Image& picture, double seconds);   // fades out once
 engine::Ref<engine::Node> particleSysQ(double seconds, engine::Size building);   // sparks of a building that was built
 engine::Ref<engine::Image> brightTail();
+
+// Fills a panel with a looping light while something waits for the player there.
+struct Sequence {
+    const char* group;
+    const char* name;
+    int frames;
+    double frameTime;
+};
+void loopIn(engine::Node& panel, bool playing, const Sequence& sequence);
 void outGlow(engine::Node& node, int frames, double framesPerSecond);    // a shine beside btnUpgrade's, at a fixed size
 void setLabelAni(engine::Label& label, std::string first, std::string second);   // the two texts take turns, second first
 

@@ -111,9 +111,10 @@ void uiContentAdaption(Node& content)
 {
     for (const Ref<Node>& child : content.children()) {
         place(*child);
-        const auto* label = dynamic_cast<Label*>(child.get());
-        const double horizontal = label && label->fixedArea() ? RA_scaleX : RA_scale;
-        child->setScale(child->scaleX() * horizontal, child->scaleY() * RA_scale);
+        child->setScale(child->scaleX() * RA_scale, child->scaleY() * RA_scale);
+        // A text fills the room that the screen's width gives it, without stretching its letters.
+        auto* label = dynamic_cast<Label*>(child.get());
+        if (label && label->fixedArea()) label->widenArea(RA_scaleX / RA_scale);
         if (isBackground(*child))
             child->setSize(child->size().width * RA_scaleX / RA_scale, child->size().height * RA_scaleY / RA_scale);
     }

@@ -23,6 +23,24 @@ constexpr Ally allies[] = {
     {20006, 1, "Wynn", 84, 412, 1002, 0, 8100, "New here!"},
 };
 
+// Rallies begin anew when their time is over: there is always one to look at.
+struct Rally {
+    const char *leader, *leaderAlliance, *target, *targetAlliance;
+    std::int64_t soldiers, most, total, id, member;
+};
+constexpr Rally attacks[] = {{"Rowena", "Iron Oaks", "Morgan", "Black Banner", 12400, 60000, 3600, 901, 20001},
+                             {"Bran", "Iron Oaks", "Sigrun", "Sea Wolves", 3000, 22000, 1800, 902, 20002}};
+constexpr Rally defences[] = {{"Morgan", "Black Banner", "Isolde", "Iron Oaks", 8800, 40000, 2700, 903, 20004}};
+
+template <std::size_t count> Record rows(const Rally (&rallies)[count], std::int64_t now)
+{
+    Record result = Record::array();
+    for (const Rally& each : rallies)
+        result.push_back({each.leader, each.leaderAlliance, each.target, each.targetAlliance, each.soldiers, each.most,
+                          each.total - now % each.total, each.total, each.id, "", each.member, 130, 380, 1, 96, 408, 1});
+    return result;
+}
+
 }  // namespace
 
 Allies::Allies(const Surroundings& with) : city(with.city)
@@ -31,7 +49,9 @@ Allies::Allies(const Surroundings& with) : city(with.city)
     const auto info = [this](const Record&) { return Record{{"result", 0}, {"league", {base}}}; };
     answers[{16, 19}] = info;
     answers[{16, 20}] = [this](const Record&) { return Record{{"result", 0}, {"member", memberRows()}}; };
-    answers[{16, 48}] = [this](const Record&) { return Record{{"result", 0}, {"leagueNum", counters()}}; };
+    answers[{16, 27}] = [this](const Record&) { return rallies("league", rows(attacks, city.now())); };
+    answers[{16, 28}] = [this](const Record&) { return rallies("member", rows(defences, city.now())); };
+    answers[{16, 51}] = [this](const Record&) { return Record{{"result", 0}, {"leagueNum", counters()}}; };
     answers[{16, 50}] = [this](const Record&) {
         return Record{{"result", 0}, {"league", {base}}, {"member", memberRows()}, {"leagueNum", counters()}};
     };
@@ -46,9 +66,15 @@ void Allies::furnish()
     city.login["fristLeague"] = 1;
 }
 
+Record Allies::rallies(const char* field, const Record& list) const
+{
+    return {{"result", 0}, {field, base.empty() ? Record::array() : list}, {"leagueNum", counters()}};
+}
+
 Record Allies::counters() const
 {
-    return {0, 0, 0, 0, 0, 0};
+    const bool member = !base.empty();
+    return {member ? std::size(defences) : 0, member ? std::size(attacks) : 0, 0, 0, 0, 0};
 }
 
 Record Allies::memberRows() const

@@ -12,6 +12,7 @@ public:
     void furnish() override;
 
 private:
+    Record rallies(const char* field, const Record& list) const;
     Record counters() const;                        // defence, war, applicants, help, gifts, joinable fights
     Record memberRows() const;
 

@@ -4,6 +4,7 @@
 #include "playerData/marchRules.h"
 
 #include <cmath>
+#include <numeric>
 
 namespace standIn {
 
@@ -44,6 +45,7 @@ Armies::Armies(const Surroundings& with) : city(with.city), tiles(with.answers.w
         Record reply = tiles(request);
         reply["army"] = Record::array();
         for (const March& march : marches) reply["army"].push_back(row(march));
+        woundBosses(reply["boss"]);
         return reply;
     };
 }
@@ -132,8 +134,26 @@ bool Armies::goOn(March& march)
         if (const ResourcesRow* field = march.field ? fields->bySid(march.field) : nullptr) city.add(goodsFields[field->growth], march.goods);
         return false;
     case SCOUT_BACK: return false;
+    case ATTACK:
+    case RALLY: {
+        constexpr std::int64_t blow = 12;           // of a soldier
+        wounds[{march.to.x, march.to.y}] += blow * std::reduce(march.soldiers.begin(), march.soldiers.end());
+        turnBack(march, march.end);
+        return true;
+    }
     default: turnBack(march, march.end); return true;
     }
+}
+
+void Armies::woundBosses(Record& bosses) const
+{
+    Record alive = Record::array();
+    for (Record& boss : bosses) {                   // [sid, life, x, y, name]
+        const auto wound = wounds.find({static_cast<int>(vq::num(boss, 2)), static_cast<int>(vq::num(boss, 3))});
+        if (wound != wounds.end()) boss[1] = vq::num(boss, 1) - wound->second;
+        if (vq::num(boss, 1) > 0) alive.push_back(boss);
+    }
+    bosses = std::move(alive);
 }
 
 void Armies::turnBack(March& march, std::int64_t at, double share)

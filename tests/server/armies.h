@@ -3,6 +3,8 @@
 #include "obj/army.h"
 #include "server/feature.h"
 
+#include <map>
+#include <utility>
 #include <vector>
 
 namespace standIn {
@@ -36,6 +38,7 @@ private:
 
     void advance();                                 // to the present
     bool goOn(March& march);                        // its leg is over; false: it is home
+    void woundBosses(Record& bosses) const;
     void turnBack(March& march, std::int64_t at, double share = 1);   // share of the way that it has gone
     void tell();                                    // the next heart: who is away, and how many armies
     std::int64_t away(const March& march) const;    // seconds for its way
@@ -46,6 +49,7 @@ private:
     RuleTable<ArmyRow> kinds{"Army"};
     RuleTable<ResourcesRow> fields{"Resources"};
     std::vector<March> marches;
+    std::map<std::pair<int, int>, std::int64_t> wounds;     // life that the bosses have lost, by their places
     std::int64_t lastID = 40;
 };
 

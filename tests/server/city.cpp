@@ -1,10 +1,25 @@
 #include "server/city.h"
 
 #include "server/allies.h"
+#include "server/barracks.h"
+#include "server/builders.h"
+#include "server/garrison.h"
 #include "server/armies.h"
 #include "server/builders.h"
+#include "server/itemShop.h"
+#include "server/herald.h"
+#include "server/hospital.h"
 #include "server/items.h"
+#include "server/lordsHero.h"
+#include "server/mall.h"
+#include "server/quests.h"
+#include "server/research.h"
+#include "server/smithy.h"
+#include "server/training.h"
+#include "server/thrones.h"
 #include "server/kingdoms.h"
+#include "server/travels.h"
+#include "server/wall.h"
 #include "server/works.h"
 
 #include <chrono>
@@ -67,9 +82,23 @@ City::City()
     features.push_back(std::move(shared));
     add<Builders>(with);
     add<Items>(with);
+    add<ItemShop>(with);
+    add<Mall>(with);
     add<Allies>(with);
+    add<Barracks>(with);
+    add<Hospital>(with);
+    add<Wall>(with);
+    add<Garrison>(with);
+    add<Quests>(with);
+    add<Research>(with);
+    add<Training>(with);
+    add<Smithy>(with);
+    add<Herald>(with);
+    add<LordsHero>(with);
     add<Kingdoms>(with);
+    add<Travels>(with);
     add<Armies>(with);
+    add<Thrones>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         return login();
@@ -114,6 +143,7 @@ Record City::operation(const Record& operation)
 
 Record City::takeHeart()
 {
+    for (const auto& feature : features) feature->pass();       // what the answer has brought about
     Record heart = std::exchange(city.changes, Record::object());
     heart["systime"] = city.now();
     return heart;

@@ -36,6 +36,15 @@ void CityRecord::changeItem(std::int64_t item, std::int64_t by)
     changed.insert(changed.end(), {item, count});
 }
 
+int CityRecord::takeItem(const ItemRow& item, std::int64_t gold)
+{
+    if (gold != 0 && gold != item.sale) return NOT_ALLOWED;
+    if (gold == 0 && owned(item.sid) < 1) return NO_ITEM;
+    if (!payGold(gold)) return NO_DIAMONDS;
+    if (gold == 0) changeItem(item.sid, -1);
+    return 0;
+}
+
 bool CityRecord::payGold(std::int64_t price)
 {
     if (price < 0 || stock("gold") < price) return false;
@@ -82,6 +91,14 @@ Record* CityRecord::building(int area, std::int64_t plot)
     for (Record& building : login[buildingsOf(area)])
         if (vq::num(building, 2) == plot) return &building;
     return nullptr;
+}
+
+bool CityRecord::learned(std::int64_t research) const
+{
+    constexpr std::int64_t levels = 100;            // a sid is research id x 100 + level
+    return research == -1 || std::ranges::any_of(vq::numbers(vq::at(login, "ability")), [&](std::int64_t known) {
+        return known / levels == research / levels && known >= research;
+    });
 }
 
 std::int64_t CityRecord::highest(std::int64_t kind) const

@@ -47,6 +47,7 @@ public:
 
     std::int64_t owned(std::int64_t item) const;
     void changeItem(std::int64_t item, std::int64_t by);
+    int takeItem(const ItemRow& item, std::int64_t gold);       // one piece or its price; the refusal, 0: none
     bool payGold(std::int64_t price);                           // false: too few diamonds, and nothing is taken
     bool pay(const std::vector<std::int64_t>& costs);           // silver to mine of a cost list, all or nothing
     // As a finish at once counts: what is missing of `costs`, the time and `extra` are paid in diamonds.
@@ -54,6 +55,7 @@ public:
     void earn(std::int64_t exp, std::int64_t power);            // a level more when there is enough
 
     Record* building(int area, std::int64_t plot);              // [kind, level, plot]; none: nullptr
+    bool learned(std::int64_t research) const;                  // at this level or a higher one; -1 always is
     std::int64_t highest(std::int64_t kind) const;              // level of the best building of a kind; none: 0
 
 private:

@@ -4,19 +4,34 @@
 
 namespace standIn {
 
-// Buying items (channel 13) and using them (channel 14).
+// What the use of an item brings (channel 14), and the tongs that take gems out of equipment.
 class Items : public Feature
 {
 public:
     explicit Items(const Surroundings& with);
+    void addTo(Record& login) const override;
+    void furnish() override;
 
 private:
+    struct Bonus { std::int64_t end, attribute, value, total; };
+
     Record use(const Record& operation);
-    Record buy(const Record& operation);
+    void apply(const ItemRow& item, const Record& operation, Record& reply);
+    void grant(const ItemRow& item, Record& reply);
+    void openBox(const ItemRow& item, Record& reply);
+    void startState(const ItemRow& item, Record& reply);
+    void applyByBlock(const ItemRow& item, const Record& operation, Record& reply);
+    Record bonusRows() const;
+    Record removeGem(const Record& operation);
 
     CityRecord& city;
     Works& works;
     RuleTable<ItemRow> items{"Item"};
+    RuleTable<GemRow> gems{"Gem"};
+    RuleTable<EquipMaterialRow> materials{"EquipmentMaterial"};
+    std::vector<Bonus> bonuses;
+    std::int64_t vipEnd = 0;
+    std::size_t opened = 0;                         // boxes so far: each holds something else
 };
 
 }  // namespace standIn

@@ -1,5 +1,7 @@
 #include "server/kingdoms.h"
 
+#include "server/lords.h"
+
 #include <cstdlib>
 
 namespace standIn {
@@ -15,32 +17,23 @@ std::uint32_t diceAt(int x, int y, std::int64_t kingdom)
     return mix ^ mix >> 13;
 }
 
-struct Lord {
-    const char* name;
-    std::int64_t alliance;
-    const char* tag;
-};
-constexpr Lord lords[] = {{"Mara", 7, "IRON"}, {"Osric", 0, ""}, {"Thessaly", 7, "IRON"}, {"Gunnar", 8, "FANG"}, {"Petra", 0, ""},
-                          {"Ruarc", 8, "FANG"}, {"Sunniva", 9, "DAWN"}, {"Aldous", 0, ""}, {"Nerys", 9, "DAWN"}, {"Corin", 0, ""}};
-
 }  // namespace
 
 Kingdoms::Kingdoms(const Surroundings& with) : city(with.city)
 {
     with.answers.world[1] = [this](const Record& request) { return tiles(request); };
-    with.answers.operations[{24, 1}] = [this](const Record&) {
-        constexpr std::int64_t soon = 90, hour = 3600;
-        if (battle == 0) battle = city.now() + soon;
-        const Record king = {7, "IRON", 30007, "Thessaly", 140, 380, "1004", "Mine until you take it.", 14};
-        return Record{{"result", 0}, {"king", {battle, battle + hour, king, {"", ""}, 0, {{3002, 30004, "Gunnar"}}, 0, 0}}};
-    };
+}
+
+std::int64_t kingdomOf(const Record& request, const CityRecord& city)
+{
+    const std::string path = vq::text(request, "path");
+    return path.rfind("kingdom", 0) == 0 ? std::atoi(path.c_str() + 7) : vq::num(city.login, "k");
 }
 
 // What stands in the square: its lists are the whole answer.
 Record Kingdoms::tiles(const Record& request)
 {
-    const std::string path = vq::text(request, "path");             // "kingdom3/"
-    const std::int64_t kingdom = path.rfind("kingdom", 0) == 0 ? std::atoi(path.c_str() + 7) : vq::num(city.login, "k");
+    const std::int64_t kingdom = kingdomOf(request, city);
     const auto x = static_cast<int>(vq::num(request, "x")), y = static_cast<int>(vq::num(request, "y"));
     const auto range = static_cast<int>(std::min<std::int64_t>(vq::num(request, "range"), 60));
     Record reply = {{"city", Record::array()}, {"pool", Record::array()}, {"boss", Record::array()}};
@@ -87,7 +80,8 @@ void Kingdoms::populate(Record& reply, int x, int y, std::int64_t kingdom)
     } else {
         const bool elite = detail % 4 == 0;
         const auto rank = detail / 4 % (elite ? 4 : 5);
-        reply["boss"].push_back({(elite ? 20001 : 1001) + rank, 15000 + detail % 5000, x, y, ""});
+        const std::int64_t sid = (elite ? 20001 : 1001) + rank, strength = elite ? elites->bySid(sid)->maxLife : bosses->bySid(sid)->maxLife;
+        reply["boss"].push_back({sid, strength * (60 + detail % 41) / 100, x, y, ""});
     }
 }
 

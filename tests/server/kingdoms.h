@@ -4,7 +4,7 @@
 
 namespace standIn {
 
-// The map of the kingdoms (world command 1) and the battle for their fortresses (24/1).
+// The map of the kingdoms (world command 1).
 class Kingdoms : public Feature
 {
 public:
@@ -18,7 +18,10 @@ private:
 
     CityRecord& city;
     std::string ground;                             // as the client has it
-    std::int64_t battle = 0;                        // begins
+    RuleTable<BossRow> bosses{"BOSS"};
+    RuleTable<NewBossRow> elites{"NEWBOSS"};
 };
+
+std::int64_t kingdomOf(const Record& request, const CityRecord& city);     // whose server was asked
 
 }  // namespace standIn

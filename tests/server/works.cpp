@@ -10,6 +10,20 @@ void Works::begin(int kind, std::int64_t seconds, Record row, std::function<void
     works[kind] = {city.now() + seconds, seconds, std::move(row), std::move(done)};
 }
 
+Record Works::order(int kind, bool atOnce, const std::vector<std::int64_t>& costs, std::int64_t seconds, Record row,
+                    std::function<void()> done)
+{
+    if (atOnce) {
+        if (!city.payNow(costs, seconds)) return refuse(NO_DIAMONDS);
+        done();
+        return accept();
+    }
+    if (running(kind)) return refuse(BUSY);
+    if (!city.pay(costs)) return refuse(NO_RESOURCES);
+    begin(kind, seconds, std::move(row), std::move(done));
+    return {{"result", 0}, {"cd", seconds}};
+}
+
 void Works::hurry(int kind, std::int64_t seconds)
 {
     const auto work = works.find(kind);

@@ -16,6 +16,9 @@ public:
 
     // `row`: what the kind's login row tells after the seconds left and the total. No time: done at once.
     void begin(int kind, std::int64_t seconds, Record row, std::function<void()> done);
+    // An order of the player: over time, or paid in diamonds and done. Answers it.
+    Record order(int kind, bool atOnce, const std::vector<std::int64_t>& costs, std::int64_t seconds, Record row,
+                 std::function<void()> done);
     void hurry(int kind, std::int64_t seconds);
     bool running(int kind) const { return works.contains(kind); }
     std::int64_t left(int kind) const;

@@ -10,9 +10,7 @@ using globalData::OPEN_STATUS;
 
 namespace {
 
-enum News { KING_CHANGED = 1, TITLE_GRANTED, BATTLE_OVER, BATTLE_BEGINS, ANSWERED };
-
-void tell(News news, int index = 0)
+void tell(FortressMgr::News news, int index = 0)
 {
     vq::sendMsg<MSG::KING_BATTLE>({news, index});
 }
@@ -46,8 +44,27 @@ KingBattle readKingBattle(const Record& row, std::int64_t now)
         .occupier = vq::text(occupier, 0), .occupierUnion = vq::text(occupier, 1),
         .occupierID = vq::num(row, 4), .occupierTime = vq::num(row, 6), .occupierUnionID = vq::num(row, 7),
         .title = readTitles(vq::at(row, 5))};
-    battle.open = battle.startTime > now ? OPEN_STATUS::NOT_OPEN : battle.endTime > now ? OPEN_STATUS::OPEN : OPEN_STATUS::CLOSE;
+    battle.open = battle.stateAt(now);
     return battle;
+}
+
+OPEN_STATUS KingBattle::stateAt(std::int64_t now) const
+{
+    return startTime > now ? OPEN_STATUS::NOT_OPEN : endTime > now ? OPEN_STATUS::OPEN : OPEN_STATUS::CLOSE;
+}
+
+std::int64_t KingBattle::secondsLeft(std::int64_t now) const
+{
+    return std::max<std::int64_t>((startTime > now ? startTime : endTime) - now, 0);
+}
+
+vq::HttpCmd kingBattleRequest(std::int64_t kingdom, std::function<void(const KingBattle&)> callback)
+{
+    constexpr int kingBattle = 11;
+    return vq::worldCommand(kingBattle, kingdom, Record::object(), [callback = std::move(callback)](const Record& reply) {
+        if (vq::num(reply, "result", -1) == 0 && vq::has(reply, "king"))
+            callback(readKingBattle(vq::at(reply, "king"), player.getServerTime()));
+    });
 }
 
 void FortressMgr::init()

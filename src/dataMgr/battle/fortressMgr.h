@@ -4,11 +4,13 @@
 #include "dataMgr/serverMgr.h"
 #include "playerData/globalData.h"
 
+#include <functional>
 #include <set>
 #include <string>
 #include <vector>
 
 struct KingTitleRow;
+namespace vq { struct HttpCmd; }
 
 // The battle for a kingdom's fortress, and its king. Whatever the server leaves out is 0 or empty.
 struct KingBattle {
@@ -28,13 +30,21 @@ struct KingBattle {
     std::string occupier, occupierUnion;                        // who holds the fortress, and his alliance
     std::int64_t occupierID = 0, occupierTime = 0, occupierUnionID = 0;   // occupierID 0: nobody holds it
     std::vector<Title> title;                                   // all that a king can grant, in the order of the table
+
+    globalData::OPEN_STATUS stateAt(std::int64_t now) const;
+    std::int64_t secondsLeft(std::int64_t now) const;           // to its end, or to its start; 0 once it is over
 };
 KingBattle readKingBattle(const Record& king, std::int64_t now);
+
+// The request for any kingdom's record; `kingdom` is a sid, 0 the player's own. Only an answer that has one calls back.
+vq::HttpCmd kingBattleRequest(std::int64_t kingdom, std::function<void(const KingBattle&)> callback);
 
 // The king battle of the player's home kingdom.
 class FortressMgr : public EventMgr
 {
 public:
+    enum News { KING_CHANGED = 1, TITLE_GRANTED, BATTLE_OVER, BATTLE_BEGINS, ANSWERED };    // msgType of KING_BATTLE
+
     void init() override;
     void initData(const Record& reply) override;
     void syncData(const Record& heart) override;

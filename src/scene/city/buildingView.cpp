@@ -3,6 +3,7 @@
 #include "config.h"
 #include "dataMgr/buildingMgr.h"
 #include "dataMgr/guide.h"
+#include "engine/pictures.h"
 #include "game.h"
 #include "obj/buildingKind.h"
 #include "player.h"
@@ -135,6 +136,15 @@ void BuildingView::drawWall()
 }
 
 // --- touch
+
+bool BuildingView::shows(Vec world) const
+{
+    const auto solid = [world](const Node* node) {
+        const auto* image = dynamic_cast<const Image*>(node);
+        return image && image->covers(world) && solidAt(image->path(), image->toLocal(world));
+    };
+    return isShowtype(showtype::wall) ? std::ranges::any_of(ccNode->children(), solid) : solid(ccNode);
+}
 
 void BuildingView::onFocus()
 {

@@ -25,6 +25,7 @@ public:
     void onRemove();                                            // the city is left
 
     // --- touch
+    bool shows(engine::Vec world) const;                        // the building's picture is there, not only its ground
     void onFocus();
     void onLostFocus();
     void onClicked() override;                                  // asks for help, else opens the menu

@@ -8,7 +8,6 @@
 namespace cityGrid {
 
 namespace {
-constexpr int tiles = 128;              // both ways
 constexpr Size tileSize{64, 32};
 constexpr Vec corner{-1536, -256};      // of the grid on the map: it is centred there
 constexpr double border = 96;           // of a picture around its plot

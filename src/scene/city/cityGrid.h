@@ -12,6 +12,7 @@ using engine::Size;
 using engine::Vec;
 
 inline constexpr Size mapSize{5120, 3584};
+inline constexpr int tiles = 128;       // both ways
 
 struct Tile {
     int x = 0, y = 0;

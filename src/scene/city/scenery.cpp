@@ -1,8 +1,7 @@
 #include "scene/city/scenery.h"
 
 #include "config.h"
-#include "engine/log.h"
-#include "engine/services.h"
+#include "engine/jsonFile.h"
 #include "engine/widgets.h"
 #include "game.h"
 #include "scene/city/cityGrid.h"
@@ -45,13 +44,7 @@ constexpr Waterfall waterfalls[] = {
 
 void addGroundAndObjects(Node& ground, Node& objects)
 {
-    const std::string name = config.dirUI.root + "city.json";
-    const auto bytes = readFile(name);
-    const Record file = bytes ? vq::parseRecord(*bytes) : Record();
-    if (!file.is_object()) {
-        logLine(name + ": can't be read, the city has no scenery");
-        return;
-    }
+    const Record file = readJsonFile(config.dirUI.root + "city.json");
     for (const Record& row : vq::at(file, "ground")) ground.addChild(picture(row));
     for (const Record& row : vq::at(file, "objects")) {
         objects.addChild(picture(row), static_cast<int>(std::lround(vq::real(row, "z"))));

@@ -5,6 +5,8 @@
 #include "engine/widgets.h"
 #include "game.h"
 #include "player.h"
+#include "scene/kingdom/bossInfo.h"
+#include "scene/kingdom/namePlate.h"
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
 
@@ -47,26 +49,27 @@ Ref<Image> addLight(Node& picture, const char* name, int frames, Vec place, doub
 
 Ref<Image> addName(Node& signs, const std::string& name, Color color)
 {
-    auto plate = make<Image>(config.dirUI.map + "name_bg.png");
-    auto label = make<Label>(name, 20);
-    label->setTextColor(color);
-    plate->setSlice({14, 10, 14, 10});
-    plate->setSize(label->size().width + 20, 28);
+    constexpr double letters = 20, height = 28;
+    Ref<Image> plate = makeNamePlate(name, color, letters, {20, height});
     plate->setPosition(0, -60);
     plate->setVisible(!name.empty());
-    label->setPosition(plate->size().width / 2, plate->size().height / 2);
-    plate->addChild(label);
     signs.addChild(plate);
     return plate;
 }
 
-void drawCity(const MapObject& city, ObjectView& view)
+// 1 to 5
+int cityLook(int castleLevel)
 {
     constexpr int pictures = 5;
+    const MainRow* row = game.data.main.atLevel(castleLevel);
+    return std::clamp(row ? row->mapImg : 1, 1, pictures);
+}
+
+void drawCity(const MapObject& city, ObjectView& view)
+{
     constexpr Vec shields[] = {{125, 85}, {120, 90}, {125, 90}, {130, 100}, {125, 108}};
     constexpr double shieldScales[] = {0.73, 0.82, 0.82, 0.93, 1};
-    const MainRow* row = game.data.main.atLevel(city.level);
-    const int number = std::clamp(row ? row->mapImg : 1, 1, pictures);
+    const int number = cityLook(city.level);
     const KingdomActivity* war = player.kingdomActivityMgr->getActivity();
     const bool atWar = war && war->status == globalData::ACTIVITY_STATUS::OPEN && war->serverID == city.serverID;
     Ref<Image> picture = addPicture(*view.body, (atWar ? "hostile_home" : "home_icon") + std::to_string(number));
@@ -99,29 +102,10 @@ void drawPool(const MapObject& pool, const ArmyInfo* army, ObjectView& view)
     add(*view.signs, config.dirUI.common + mark, {0, 70});
 }
 
-struct Boss {
-    std::string name;
-    int animation = 1;
-    std::int64_t maxLife = 0;
-};
-
-Boss bossOf(const MapObject& object)
-{
-    if (object.isFestivalBoss()) {
-        if (const HDBossRow* row = game.data.HDBoss.bySid(object.sid))
-            return {object.name + "    Lv." + std::to_string(row->level), row->animation, row->maxLife};
-    } else if (object.isEliteBoss()) {
-        if (const NewBossRow* row = game.data.newBoss.bySid(object.sid)) return {row->name, row->animation, row->maxLife};
-    } else if (const BossRow* row = game.data.boss.bySid(object.sid)) {
-        return {row->name, row->animation, row->maxLife};
-    }
-    return {object.name};
-}
-
 void drawBoss(const MapObject& object, ObjectView& view)
 {
     constexpr double barWidth = 125, barHeight = 12;
-    const Boss boss = bossOf(object);
+    const BossInfo boss = bossInfo(object);
     Ref<Image> sprite = vq::sequenceAniHelper::createAnimation(boss.animation);
     sprite->setAnchor(0.5, 0);
     sprite->setPosition(0, -52);
@@ -142,6 +126,11 @@ void drawBoss(const MapObject& object, ObjectView& view)
 }
 
 }  // namespace
+
+std::string cityPicture(int castleLevel)
+{
+    return config.dirUI.map + "home_icon" + std::to_string(cityLook(castleLevel)) + ".png";
+}
 
 ObjectView makeObjectView(const MapObject* object, const ArmyInfo* army)
 {

@@ -9,3 +9,4 @@ struct ObjectView {
     engine::Ref<engine::Node> body, signs;
 };
 ObjectView makeObjectView(const MapObject* object, const ArmyInfo* army);
+std::string cityPicture(int castleLevel);                   // as on the map

@@ -4,6 +4,8 @@
 #include "obj/cdBox.h"
 #include "player.h"
 #include "scene/kingdomMap.h"
+#include "scene/worldMap.h"
+#include "ui/bigMap/bookMark.h"
 #include "ui/bigMap/search.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
@@ -45,8 +47,8 @@ UI_KingdomMapInfo::UI_KingdomMapInfo()
     onTap("Image_arrow", [] {
         if (const Ref<kingdomMap> map = kingdomMap::find()) map->gotoPosition(player.serverMgr->getMyPosition());
     });
-    onTap("Image_bookmark", showNotOpenYet);
-    onTap("Image_world", showNotOpenYet);
+    onTap("Image_bookmark", [this] { addUI(make<UI_bookMark>()); });
+    onTap("Image_world", [this] { scene()->onExitAnim([] { make<worldMap>()->enter(); }); });
     widget("Panel_timer").setVisible(player.cdBox->running(CDTYPE::CROSS_KINGDOM));
     heartbeat(0);
 }

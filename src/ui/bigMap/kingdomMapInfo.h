@@ -11,6 +11,7 @@ public:
     void heartbeat(double dt) override;
 
     void setPosInfo(const std::string& text) { label("Label_position").setText(text); }
+    void showWayHome(bool shown) { widget("Panel_view").setVisible(shown); }
     void setDisInfo(ServerMgr::Position city, const ServerMgr::WorldPosition& centre);
 };
 

@@ -12,7 +12,15 @@
 #include "playerData/resourceHelpMgr.h"
 #include "scene/cityMap.h"
 #include "scene/kingdom/kingdomGrid.h"
+#include "ui/bigMap/battle/fortressInformation.h"
+#include "ui/bigMap/battle/kingTitles.h"
+#include "ui/bigMap/boss/bossDialogs.h"
+#include "ui/bigMap/teleport.h"
+#include "ui/common/bufManager.h"
 #include "ui/common/dialogs.h"
+#include "ui/common/playerInfo.h"
+#include "ui/item/energyItem.h"
+#include "ui/march/capturedHero.h"
 #include "ui/march/rally.h"
 #include "ui/march/scout.h"
 #include "ui/msgBox/msgBox.h"
@@ -73,6 +81,18 @@ bool isHome(const TileInfo& tile)
     return player.serverMgr->isMyServer(tile.position.kx, tile.position.ky);
 }
 
+void openPage(UI& asking, Ref<UI> page)
+{
+    asking.addUI(std::move(page));
+    asking.close();
+}
+
+void march(UI& asking, const TileInfo& tile, MARCH_TYPE type, const MarchExtra& extra = {})
+{
+    UI_march::openMarchUI(asking, tile.position, type, extra);
+    asking.close();
+}
+
 }  // namespace
 
 // --- his own
@@ -82,9 +102,9 @@ void enterCity(UI& asking, const TileInfo&)
     asking.scene()->onExitAnim([] { make<cityMap>()->enter(); });
 }
 
-void boosts(UI&, const TileInfo&)
+void boosts(UI& asking, const TileInfo&)
 {
-    UI::showNotOpenYet();
+    openPage(asking, make<UI_bufManagerUI>());
 }
 
 void ownGathering(UI&, const TileInfo&)
@@ -96,16 +116,21 @@ void recall(UI& asking, const TileInfo& tile)
 {
     if (!tile.armyInfo) return;
     const auto order = [asking = Ref<UI>(&asking), id = tile.armyInfo->id] {
-        asking->operate(nullptr, 6, 4, {{"id", id}, {"gold", 0}, {"sid", 0}}, [](const Record& reply) { player.marchMgr->moved(reply); });
+        asking->operate(nullptr, 6, 4, {{"id", id}, {"gold", 0}, {"sid", 0}}, [asking](const Record& reply) {
+            player.marchMgr->moved(reply);
+            asking->close();
+        }, [asking](const Record&) { asking->close(); });
     };
     asking.addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(5108), getStrByID(5109), getStrByID(1209), getStrByID(2412)}, order));
 }
 
 // --- others'
 
-void profile(UI&, const TileInfo&)
+void profile(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
+    if (tile.type() == MapObject::CITY) openPage(asking, make<UI_playerInfo>(tile.objInfo->id, tile.objInfo->serverID));
+    else if (tile.type() == MapObject::CAMP) openPage(asking, make<UI_playerInfo>(tile.armyInfo->pid));
+    else if (tile.armyInfo) openPage(asking, make<UI_playerInfo>(tile.armyInfo->pid, 0, std::pair(tile.position.kx, tile.position.ky)));
 }
 
 void reinforce(UI& asking, const TileInfo& tile)
@@ -119,7 +144,8 @@ void reinforce(UI& asking, const TileInfo& tile)
 
 void resourceAid(UI& asking, const TileInfo& tile)
 {
-    if (tile.objInfo) resourceHelpMgr::sendCmd(tile.objInfo->id, {}, [&asking] { return asking.showLoading(); });
+    if (!tile.objInfo) return;
+    resourceHelpMgr::sendCmd(tile.objInfo->id, [asking = Ref<UI>(&asking)] { asking->close(); }, [&asking] { return asking.showLoading(); });
 }
 
 void scout(UI& asking, const TileInfo& tile)
@@ -127,7 +153,7 @@ void scout(UI& asking, const TileInfo& tile)
     constexpr std::int64_t scouting = 110;
     if (isOwnFortress(tile)) return tell(asking, 5454, 5452);
     if (player.researchMgr->getResearchLv(scouting) == 0) return tell(asking, 5192, 5193);
-    const std::string name = tile.fortress ? getStrByID(5356) : tile.objInfo ? tile.objInfo->name : std::string();
+    const std::string name = tile.fortress ? getStrByID(5356) : tile.objInfo ? tile.objInfo->name : tile.armyInfo ? tile.armyInfo->name : "";
     asking.addModalUI(make<UI_scout>(tile.position, name));
 }
 
@@ -144,53 +170,71 @@ void rally(UI& asking, const TileInfo& tile)
 void attack(UI& asking, const TileInfo& tile)
 {
     if (isOwnFortress(tile)) return tell(asking, 5451, 5452);
-    const MARCH_TYPE type = tile.fortress ? MARCH_TYPE::ATTACK_FORTRESS : MARCH_TYPE::ATTACK_CITY;
-    afterWarning(asking, [asking = Ref<UI>(&asking), target = tile.position, type] { UI_march::openMarchUI(*asking, target, type); });
+    const MARCH_TYPE type = tile.fortress ? MARCH_TYPE::ATTACK_FORTRESS : tile.objInfo ? MARCH_TYPE::ATTACK_CITY : MARCH_TYPE::ATTACK_CAMP;
+    afterWarning(asking, [asking = Ref<UI>(&asking), tile, type] { march(*asking, tile, type); });
+}
+
+void capturedHeroes(UI& asking, const TileInfo& tile)
+{
+    asking.addModalUI(make<UI_capturedHero>(tile));
 }
 
 // --- ground, fields, bosses, the fortress
 
 void occupy(UI& asking, const TileInfo& tile)
 {
-    UI_march::openMarchUI(asking, tile.position, MARCH_TYPE::OCCUPY_EMPTY);
+    march(asking, tile, MARCH_TYPE::OCCUPY_EMPTY);
 }
 
 void gather(UI& asking, const TileInfo& tile)
 {
     const ResourcesRow* field = tile.objInfo ? game.data.resources.bySid(tile.objInfo->sid) : nullptr;
-    if (field)
-        UI_march::openMarchUI(asking, tile.position, MARCH_TYPE::OCCUPY_RESOURCE,
-                              {.pickupRate = field->pickupRate, .sourceType = field->growth});
+    if (field) march(asking, tile, MARCH_TYPE::OCCUPY_RESOURCE, {.pickupRate = field->pickupRate, .sourceType = field->growth});
 }
 
-void information(UI&, const TileInfo&)
+void information(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
+    if (tile.fortress) asking.addModalUI(make<UI_FortressInformation>(tile));
+    else UI::showNotOpenYet();
 }
 
-void kingTitles(UI&, const TileInfo&)
+void kingTitles(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
+    openPage(asking, make<UI_fortressMgr>(tile.position));
 }
 
-void boss(UI&, const TileInfo&)
+void boss(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
+    if (tile.objInfo->isEliteBoss()) asking.addModalUI(make<UI_eliteBoss>(tile));
+    else asking.addModalUI(make<UI_boss>(tile));
 }
 
-void moveCityHere(UI&, const TileInfo&)
+void fightBoss(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
+    march(asking, tile, MARCH_TYPE::ATTACK_BOSS);
 }
 
-void moveCity(UI&, const TileInfo&)
+void rallyAgainstBoss(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
+    const NewBossRow* row = game.data.newBoss.bySid(tile.objInfo->sid);
+    if (row && row->bodyForce > player.getEnerge()) {
+        const MsgBoxTexts texts{getStrByID(6034), getStrByID(7909), getStrByID(10807), getStrByID(2412)};
+        asking.addModalUI(make<UI_msgBox>(texts, [asking = Ref<UI>(&asking)] { openPage(*asking, make<UI_energyItem>()); }));
+    } else if (player.getAlliance()->getUnionID() == 0) {
+        tell(asking, 1259, 1258);
+    } else {
+        asking.addModalUI(make<UI_rally>(tile.position));
+    }
 }
 
-void changeKingdom(UI&, const TileInfo&)
+void moveCity(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
+    asking.addModalUI(make<UI_teleport>(tile, cityMove::MOVE));
+}
+
+void changeKingdom(UI& asking, const TileInfo& tile)
+{
+    asking.addModalUI(make<UI_teleport>(tile, cityMove::CHANGE_KINGDOM));
 }
 
 // --- whether it is possible

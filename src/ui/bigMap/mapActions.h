@@ -5,7 +5,7 @@
 class UI;
 
 // What a player can do with a tile of the kingdom map, with every question and refusal that comes before it. Menus and
-// dialogs call these; `asking` is theirs, and what opens goes to its scene.
+// dialogs call these; `asking` is theirs, and what opens goes to its scene. A dialog closes when a page takes its place.
 namespace mapActions {
 
 // --- his own
@@ -21,14 +21,16 @@ void resourceAid(UI& asking, const TileInfo& tile);
 void scout(UI& asking, const TileInfo& tile);
 void rally(UI& asking, const TileInfo& tile);
 void attack(UI& asking, const TileInfo& tile);
+void capturedHeroes(UI& asking, const TileInfo& tile);
 
 // --- ground, fields, bosses, the fortress
 void occupy(UI& asking, const TileInfo& tile);
 void gather(UI& asking, const TileInfo& tile);
 void information(UI& asking, const TileInfo& tile);
 void kingTitles(UI& asking, const TileInfo& tile);
-void boss(UI& asking, const TileInfo& tile);
-void moveCityHere(UI& asking, const TileInfo& tile);    // within the kingdom where the city stands
+void boss(UI& asking, const TileInfo& tile);            // shows it ...
+void fightBoss(UI& asking, const TileInfo& tile);
+void rallyAgainstBoss(UI& asking, const TileInfo& tile);
 void moveCity(UI& asking, const TileInfo& tile);        // to another one, for a war
 void changeKingdom(UI& asking, const TileInfo& tile);
 

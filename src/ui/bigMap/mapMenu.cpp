@@ -24,7 +24,7 @@ int pictureOf(int caption)
 }  // namespace
 
 MapMenu::MapMenu(Node* mapLayer)
-    : content(loadLayout(config.dirUI.root + "popMenu2.json")), holder(make<Node>()), marker(make<Image>(config.dirUI.map + "select.png"))
+    : holder(make<Node>()), content(loadLayout(config.dirUI.root + "popMenu2.json")), marker(make<Image>(config.dirUI.map + "select.png"))
 {
     Node& ground = mapLayer ? *mapLayer : *uiLayer;
     ground.addChild(marker);

@@ -19,10 +19,10 @@ protected:
     // Caption 0 hides the button. The menu closes after the action.
     void setSlot(int slot, int caption, std::function<void()> action = {}, bool enabled = true);
     engine::Button& slot(int number) const { return *slots[static_cast<std::size_t>(number - 1)]; }   // from 1
+    Ref<Node> holder;                                   // on the tile
     Ref<Node> content;
 
 private:
-    Ref<Node> holder;                                   // on the tile
     Ref<engine::Image> marker;
     std::array<engine::Button*, 5> slots{};
 };

@@ -3,6 +3,7 @@
 #include "dataMgr/guide.h"
 #include "game.h"
 #include "player.h"
+#include "ui/bigMap/addBookMark.h"
 #include "ui/bigMap/mapActions.h"
 #include "vq/lang.h"
 #include "vq/text.h"
@@ -19,6 +20,11 @@ struct Slot {
     bool enabled = true;
 };
 using Slots = std::array<Slot, 5>;
+
+void moveCityHere(UI& menu, const TileInfo&)
+{
+    static_cast<UI_PopmenuMap&>(menu).moveCityHere();
+}
 
 Slots slotsOfGround(const TileInfo& tile)
 {
@@ -75,13 +81,15 @@ Slots slotsOf(const TileInfo& tile)
 
 }  // namespace
 
-UI_PopmenuMap::UI_PopmenuMap(Node& mapLayer) : MapMenu(&mapLayer)
+UI_PopmenuMap::UI_PopmenuMap(Node& mapLayer) : MapMenu(&mapLayer), movePanel(make<UI_moveCityPanel>(*holder))
 {
-    onTap(content->get("Image_star"), showNotOpenYet);
+    addChildUI(movePanel);
+    onTap(content->get("Image_star"), [this] { addModalUI(make<UI_addBookMark>(tileInfo.position, serverName)); });
 }
 
 void UI_PopmenuMap::onShow(const TileInfo& tile, Vec point, const std::string& kingdom)
 {
+    movePanel->hide();
     if (isShow) return hide();
     tileInfo = tile;
     serverName = kingdom;

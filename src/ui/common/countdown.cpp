@@ -12,25 +12,48 @@
 using namespace engine;
 using vq::lang::getStrByID;
 
+void showTimeLeft(Node& strip, std::int64_t left, std::int64_t total, const std::string& pattern)
+{
+    left = std::max<std::int64_t>(left, 0);
+    strip.get<Label>("Label_countdown").setText(vq::format(pattern, vq::datetime::strTime(static_cast<double>(left))));
+    auto* bar = strip.find<ProgressBar>("ProgressBar_countdown");
+    if (!bar) return;
+    constexpr double least = 1;
+    const double passed = total > 0 ? 100.0 - 100.0 * static_cast<double>(left) / static_cast<double>(total) : 0;
+    bar->setPercent(std::max(passed, least));
+}
+
 bool showCountdown(Node& strip, int cdType, const std::string& pattern)
 {
     const CdInfo& countdown = player.cdBox->getCDInfo(cdType);
     if (countdown.cd <= 0) return false;
-    strip.get<Label>("Label_countdown").setText(vq::format(pattern, vq::datetime::strTime(static_cast<double>(countdown.cd))));
-    if (auto* bar = strip.find<ProgressBar>("ProgressBar_countdown")) {
-        constexpr double least = 1;
-        const double passed = 100.0 * static_cast<double>(countdown.total_cd - countdown.cd) / static_cast<double>(countdown.total_cd);
-        bar->setPercent(std::max(passed, least));
-    }
+    showTimeLeft(strip, countdown.cd, countdown.total_cd, pattern);
     return true;
 }
 
-void askToSpeedUp(UI& asking, int cdType, bool closesAsking)
+void showWork(Node& strip, int cdType, const std::string& work)
 {
-    const MsgBoxTexts texts{getStrByID(2413), getStrByID(2411), getStrByID(2414), getStrByID(2412)};
+    const bool runs = showCountdown(strip, cdType);
+    Node* idle = strip.find("Panel_idle");
+    (idle ? strip.get("Panel_running") : strip).setVisible(runs);
+    if (idle) idle->setVisible(!runs);
+    strip.get<Button>("ImageView_speedUp").setEnabled(runs);
+    if (runs) strip.get<Label>("Label_work").setText(work);
+}
+
+void openSpeedUp(UI& asking, int cdType)
+{
+    const auto items = make<UI_speedItem>(cdType);
+    if (cdType == CDTYPE::RESEARCH) asking.addModalUI(items);
+    else asking.addUI(items);
+}
+
+void askToSpeedUp(UI& asking, int cdType, int title, int text, bool closesAsking)
+{
+    const MsgBoxTexts texts{getStrByID(title), getStrByID(text), getStrByID(2414), getStrByID(2412)};
     asking.addModalUI(make<UI_msgBox>(texts, [asking = Ref<UI>(&asking), cdType, closesAsking] {
         if (closesAsking) asking->close();
-        asking->addUI(make<UI_speedItem>(cdType));
+        openSpeedUp(*asking, cdType);
     }));
 }
 
@@ -39,4 +62,11 @@ bool canPayGold(UI& asking, long long price)
     if (player.getResource("gold") >= price) return true;
     UI_msgBox::showCommonMsg(asking);
     return false;
+}
+
+void askToPay(UI& asking, long long price, int title, int text, std::function<void()> pay)
+{
+    if (!canPayGold(asking, price)) return;
+    const MsgBoxTexts texts{getStrByID(title), getStrByID(text), getStrByID(1209), getStrByID(2412)};
+    asking.addModalUI(make<UI_msgBox>(texts, std::move(pay)));
 }

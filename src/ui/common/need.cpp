@@ -2,6 +2,7 @@
 
 #include "config.h"
 #include "dataMgr/buildingMgr.h"
+#include "dataMgr/researchMgr.h"
 #include "engine/widgets.h"
 #include "game.h"
 #include "player.h"
@@ -26,6 +27,7 @@ std::int64_t Need::have() const
     case BUILDING: return player.buildingMgr->getBuildingMaxLvBySid(id);
     case RESOURCE: return player.getResource(code());
     case ITEM: return player.getItemNum(id);
+    case RESEARCH: return player.researchMgr->getResearchLv(id);
     }
     return 0;
 }
@@ -41,15 +43,18 @@ std::string Need::icon() const
     case BUILDING: return config.dirUI.common + "building_icon.png";
     case RESOURCE: return config.dirUI.common + code() + "_big.png";
     case ITEM: return config.dirUI.item + std::to_string(id) + ".png";
+    case RESEARCH: return config.dirUI.research + std::to_string(id) + ".png";
     }
     return {};
 }
 
 std::string Need::text() const
 {
-    if (kind != BUILDING) return vq::format("%d / %d", have(), amount);
-    const BuildingRow* building = game.data.building.bySid(id);
-    return (building ? building->name : std::string()) + " " + vq::format(getStrByID(2017), amount);
+    if (isStock()) return vq::format("%d / %d", have(), amount);
+    const auto withLevel = [this](const auto* row) {
+        return (row ? row->name : std::string()) + " " + vq::format(getStrByID(2017), amount);
+    };
+    return kind == BUILDING ? withLevel(game.data.building.bySid(id)) : withLevel(game.data.research.bySid(id * 100 + amount));
 }
 
 void Need::spend() const
@@ -81,6 +86,15 @@ std::vector<Need> buildingNeeds(const std::vector<std::int64_t>& kinds, const st
     std::vector<Need> needs;
     for (std::size_t i = 0; i < std::min(kinds.size(), levels.size()); ++i)
         if (kinds[i] != -1) needs.push_back({Need::BUILDING, kinds[i], levels[i]});
+    return needs;
+}
+
+std::vector<Need> researchNeeds(const std::vector<std::int64_t>& sids)
+{
+    constexpr std::int64_t levels = 100;            // a sid is research id x 100 + level
+    std::vector<Need> needs;
+    for (const std::int64_t sid : sids)
+        if (sid > 0) needs.push_back({Need::RESEARCH, sid / levels, sid % levels});
     return needs;
 }
 

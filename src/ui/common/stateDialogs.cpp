@@ -1,7 +1,9 @@
 #include "ui/common/stateDialogs.h"
 
 #include "game.h"
+#include "obj/cityView.h"
 #include "scene/scene.h"
+#include "ui/common/buildingScreen.h"
 #include "ui/common/dialogs.h"
 #include "ui/market/sourceHelp.h"
 #include "ui/msgBox/msgBox.h"
@@ -36,5 +38,8 @@ void connectStateDialogs()
     };
     vq::dialogReceivers.sourceHelp = [](std::int64_t memberId) {
         if (const Ref<Scene> scene = game.curScene) scene->addUI(make<UI_sourceHelp>(memberId));
+    };
+    openBuildingScreen = [](const Building& building) {
+        if (const Ref<Scene> scene = game.curScene) showBuildingScreen(*scene, building);
     };
 }

@@ -57,7 +57,7 @@ void UI_destory::demolishNow()
 
 void UI_destory::demolishOverTime()
 {
-    if (player.cdBox->running(CDTYPE::BUILD)) return askToSpeedUp(*this, CDTYPE::BUILD, true);
+    if (player.cdBox->running(CDTYPE::BUILD)) return askToSpeedUp(*this, CDTYPE::BUILD, 2413, 2411, true);
     operate(&widget("ImageView_btn_remove"), channel, overTime,
             {{"index", building.build.bsid}, {"side", building.build.bType}},
             [this](const Record& reply) {

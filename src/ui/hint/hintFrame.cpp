@@ -10,9 +10,9 @@ UI_hintFrame::UI_hintFrame()
 {
     root = loadLayout(config.dirUI.root + "hintFrame.json");
     startPosition = {root->position().x, root->position().y * vq::uiHelper::RA_scaleY};
+    addCCNode(root);
     textSize = label("Label_7_0").size();
     wideTextSize = {textSize.width + widget("Image_6").size().width, textSize.height};
-    addCCNode(root);
     root->setVisible(false);
 }
 
@@ -34,6 +34,7 @@ bool UI_hintFrame::setInfo(const Record& entry)
 void UI_hintFrame::pop(std::function<void()> onDone)
 {
     constexpr double stay = 2, fade = 1;
+    vq::uiHelper::playSound("hint.wav");
     root->stopAllActions();
     root->setVisible(true);
     root->setOpacity(255);

@@ -59,11 +59,11 @@ void UI_createRole::check(const std::string& name)
     vq::httpCmdSequence.send({.cmd = config.server.cmdCheckName, .data = {{"name", name}},
                               .callback = [this, alive, name](const Record& reply) {
                                   if (name != lastName) return;      // a newer question is on its way
-                                  const bool free = vq::text(reply, "text") == "0";
+                                  const bool free = vq::num(reply, "result") == 0 && vq::text(reply, "text") == "0";
                                   freeName = free ? name : "";
                                   showVerdict(free);
                               },
-                              .hideLoading = showLoading(&widget("ImageView_check"))});
+                              .hideLoading = showLoading(&widget("ImageView_check")), .mayBeRefused = true});
 }
 
 void UI_createRole::showVerdict(bool free)
@@ -92,5 +92,8 @@ void UI_createRole::confirm()
         player.initData(reply);
         close();
         loading->enterGame();
+    }, [this](const Record&) {                      // somebody was faster
+        freeName.clear();
+        showVerdict(false);
     });
 }

@@ -12,6 +12,9 @@ UI_loginMervane::UI_loginMervane()
     openPlain("login_mervane.json");
     showLanguageLogo(widget<Image>("ImageView_logo"));
     widget("ImageView_wait").run(action::forever(action::rotateBy(2, 360)));
+    root->onTouch([this](const Touch& touch) {      // for a player who has closed the login centre
+        if (asked && touch.ended()) game.sdkHelper->login();
+    });
     game.services.audio->playMusic("sound/login.mp3");
     layer->after(0, [this] { poll(); });
     timer = layer->every(1, [this] { poll(); });
@@ -25,6 +28,7 @@ void UI_loginMervane::poll()
     asked = true;
     const Ref<UI> alive(this);
     layer->cancelTimer(timer);
-    widget("ImageView_wait").stopAllActions();
+    widget("ImageView_wait").setVisible(false);
+    widget("Label_tap").setVisible(true);
     game.sdkHelper->login();
 }

@@ -2,7 +2,7 @@
 
 #include "ui/ui.h"
 
-// Waits until the publisher's channel is ready, then opens its login centre, once.
+// Waits until the publisher's channel is ready, then opens its login centre: once by itself, again with every tap.
 class UI_loginMervane : public UI
 {
 public:

@@ -6,10 +6,10 @@
 #include "obj/buildingKind.h"
 #include "player.h"
 #include "scene/city/lead.h"
-#include "ui/item/resourceItem.h"
+#include "ui/common/lord.h"
+#include "ui/hero/hero.h"
+#include "ui/hero/noremalHero.h"
 #include "ui/msgBox/msgBox.h"
-#include "ui/shop/goldShop.h"
-#include "vq/common.h"
 #include "vq/datetime.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
@@ -20,40 +20,21 @@ using namespace engine;
 using vq::lang::getStrByID;
 
 namespace {
-
-constexpr const char* resources[] = {"gold", "silver", "food", "wood", "rock", "mine"};
-
-std::string labelOf(const std::string& resource)
-{
-    return "Label_" + resource;
+constexpr int shortName = 12;
 }
-
-}  // namespace
 
 UI_mainHeaderInfo::UI_mainHeaderInfo()
 {
     openPlain("mainHeaderInfo.json");
-    for (int i = 0; i < std::ssize(resources); ++i) {
-        const std::string resource = resources[i];
-        label(labelOf(resource)).setText(player.getResourceShow(resource));
-        if (resource != "gold") onTap("Image_" + resource, [this, i] { addUI(make<UI_resourceItem>(i)); });
-    }
-    onTap("Image_gold", [this] { addUI(make<UI_goldShop>()); });
+    showStocks();
     onTap("Image_head", [this] { tapHero(); });
     onTap("Image_vip", showNotOpenYet);
     showLevel();
     showVip();
-    showName();
+    showPlayerName(*root, shortName);
     showHero();
     label("Label_power").setText(player.getPower());
 
-    listen<MSG::RESOURCE_CHANGED>([this](const vq::ResourceParam& changed) {
-        constexpr double goldShownInFull = 100000;
-        if (std::find(std::begin(resources), std::end(resources), changed.name) == std::end(resources)) return;
-        const auto amount = static_cast<double>(changed.num);
-        label(labelOf(changed.name)).setText(changed.name == "gold" ? vq::common::changeNumUnit1(amount, goldShownInFull)
-                                                                    : vq::common::changeNumUnit(amount));
-    });
     listen<MSG::VIP>([this](int what) {
         constexpr int points = 2;
         if (what != points) showVip();
@@ -66,7 +47,7 @@ UI_mainHeaderInfo::UI_mainHeaderInfo()
     listen<MSG::POWER_CHANGED>([this](std::int64_t power) { label("Label_power").setText(power); });
     listen<MSG::HERO_INFO_CHANGE>([this] { showHero(); });
     listen<MSG::SKILL_CHANGED>([this] { showSkillGlow(); });
-    listen<MSG::CHANGE_CITYNAME>([this] { showName(); });
+    listen<MSG::CHANGE_CITYNAME>([this] { showPlayerName(*root, shortName); });
     listen<MSG::GUIDE_STEP>([this](int step) { onGuideStep(step); });
 }
 
@@ -78,9 +59,7 @@ void UI_mainHeaderInfo::heartbeat(double)
 void UI_mainHeaderInfo::showLevel()
 {
     label("Label_lv").setText(player.getLv());
-    const HeroLvRow* row = game.data.heroLv.find([](const HeroLvRow& r) { return r.level == player.getLv(); });
-    widget<ProgressBar>("Bar_exp").setPercent(
-        row && row->exp > 0 ? 100.0 * static_cast<double>(player.getExp()) / static_cast<double>(row->exp) : 100);
+    widget<ProgressBar>("Bar_exp").setPercent(levelPercent());
 }
 
 void UI_mainHeaderInfo::showVip()
@@ -88,22 +67,6 @@ void UI_mainHeaderInfo::showVip()
     label("Label_vip").setText(getStrByID(2522) + std::to_string(player.vipStatus->getLv()));
     widget<Image>("Image_vip").setImage(config.dirUI.common +
                                         (player.vipStatus->isActive() ? "main_vip_btn.png" : "main_vip_btn2.png"));
-}
-
-// A name too long for its strip rolls through it.
-void UI_mainHeaderInfo::showName()
-{
-    constexpr std::size_t fits = 12;
-    const std::string& name = player.getName();
-    Label& still = label("Label_name");
-    still.setText(name);
-    still.setVisible(name.size() <= fits);
-    if (rollingName) rollingName->removeFromParent();
-    rollingName = nullptr;
-    if (still.visible()) return;
-    auto rolling = make<Label>(name, still.fontSize());
-    rolling->setTextColor(still.textColor());
-    rollingName = vq::uiHelper::bindRollLabel(rolling, widget("Panel_name"), widget("Panel_nameMask"));
 }
 
 void UI_mainHeaderInfo::showHero()
@@ -146,10 +109,14 @@ void UI_mainHeaderInfo::showSkillGlow()
 void UI_mainHeaderInfo::tapHero()
 {
     const int state = heroCurState.value_or(Hero::FREE);
-    if (state != Hero::SLAIN && state != Hero::LOST) return showNotOpenYet();
+    if (state == Hero::FREE && player.hero->isValid()) return addUI(make<UI_hero>());
+    if (state == Hero::CAUGHT) return showNotOpenYet();
     const bool slain = state == Hero::SLAIN;
     const MsgBoxTexts texts{getStrByID(2518), getStrByID(slain ? 2524 : 2519), getStrByID(1209), ""};
-    addModalUI(make<UI_msgBox>(texts, [this, slain] { leadToBuilding(slain ? buildingKind::cemetery : buildingKind::heroRoom); }));
+    addModalUI(make<UI_msgBox>(texts, [this, slain] {
+        if (slain) leadToBuilding(buildingKind::cemetery);
+        else if (const BuildingRow* heroRoom = game.data.building.bySid(buildingKind::heroRoom)) addUI(make<UI_noremalHero>(*heroRoom));
+    }));
 }
 
 // The hero waits in one of the city's buildings.

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "ui/ui.h"
+#include "ui/mainMenu/stocks.h"
 
 #include <optional>
 
 // The strip at the top of the map scenes: the lord with his hero, level, VIP, power and name, and the six resources.
-class UI_mainHeaderInfo : public UI
+class UI_mainHeaderInfo : public StocksBar
 {
 public:
     UI_mainHeaderInfo();
@@ -14,7 +14,6 @@ public:
 private:
     void showLevel();
     void showVip();
-    void showName();
     void showHero();
     void showHeroState();
     void showSkillGlow();
@@ -24,5 +23,4 @@ private:
 
     std::optional<int> heroCurState;                // as last drawn
     Ref<Node> skillGlow;
-    Ref<Node> rollingName;
 };

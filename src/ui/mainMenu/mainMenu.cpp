@@ -13,8 +13,8 @@
 #include "scene/cityMap.h"
 #include "scene/kingdomMap.h"
 #include "ui/item/shopItem.h"
+#include "ui/options/mainMenuMore.h"
 #include "vq/lang.h"
-#include "vq/sequenceAniHelper.h"
 #include "vq/uiEffect.h"
 #include "vq/uiHelper.h"
 
@@ -70,7 +70,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
         showReminder("Panel_mailEffect", false);
         showNotOpenYet();
     });
-    wire("Button_more", showNotOpenYet);
+    wire("Button_more", [this] { addUI(make<UI_mainMenuMore>()); });
     onTap("Panel_chat", [this] {
         closeAll();
         showNotOpenYet();
@@ -159,13 +159,7 @@ void UI_mainMenu::showConflict()
 
 void UI_mainMenu::showReminder(const char* place, bool lit)
 {
-    Node& panel = widget(place);
-    if (!lit) return panel.removeAllChildren();
-    if (!panel.children().empty()) return;
-    Ref<Image> reminder = vq::sequenceAniHelper::createAnimSprite("common", "mainMenu_reminder", 19, 0.1);
-    reminder->setAdditive(true);
-    reminder->setPosition(panel.size().width / 2, panel.size().height / 2);
-    panel.addChild(reminder);
+    vq::uiEffect::loopIn(widget(place), lit, {"common", "mainMenu_reminder", 19, 0.1});
 }
 
 void UI_mainMenu::showChat(const char* line, const Record& chat)
@@ -186,8 +180,14 @@ void UI_mainMenu::onGuideStep(int step)
         layer->run(action::sequence({action::moveBy(0.1, {0, -way}), action::show(), action::moveBy(0.3, {0, way})}));
     if (step <= chatShown) widget("Panel_chat").setVisible(step == chatShown);
     if (step == chatShown) player.guide->stepEx({chatShown});
+    if (step == 4003 || step == 4010 || step == 6004 || step == 7012 || step == 8007) return;   // these are about the city
+
     const char* pointedAt = step == 2003 || step == 7015 ? "Button_scene" : step == 3002 || step == 7004 ? "Button_union" : nullptr;
-    if (!pointedAt) return;
-    Node& button = widget(pointedAt);
-    player.guide->bind2Node(step, &button, button.touchHandler());
+    widget("Panel_shade").setVisible(pointedAt != nullptr);
+    for (const char* name : {"Button_scene", "Button_union"}) {     // above the shade, or below it
+        constexpr int above = 99;
+        Node& button = widget(name);
+        button.setZOrder(pointedAt && std::string_view(name) == pointedAt ? above : 0);
+        if (button.zOrder() == above) player.guide->bind2Node(step, &button, button.touchHandler());
+    }
 }

@@ -3,7 +3,6 @@
 #include "dataMgr/buildingMgr.h"
 #include "dataMgr/guide.h"
 #include "game.h"
-#include "obj/alliance/alliance.h"
 #include "obj/cdBox.h"
 #include "player.h"
 #include "scene/city/buildingView.h"
@@ -11,10 +10,11 @@
 #include "scene/cityMap.h"
 #include "ui/buildList/buildList.h"
 #include "ui/build_upgrade/build_upgrade.h"
+#include "ui/common/bufManager.h"
+#include "ui/common/buildingScreen.h"
 #include "ui/informationBuilding/informationBuilding.h"
 #include "ui/frame/fullScreenFrame.h"
 #include "ui/item/speedItem.h"
-#include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
 #include "vq/uiEffect.h"
 
@@ -200,11 +200,13 @@ void UI_Popmenu::tapped(int index)
     if (index == UPGRADE) return tappedUpgrade();
     if (index == INFO) return openInstead(make<UI_informationBuilding>(*plot));
     if (index == OPER_SPEED && family->speeds != 0) return openInstead(make<UI_speedItem>(family->speeds));
-    if (plot->bInfo->showtype == showtype::market && player.getAlliance()->getUnionID() == 0) return explainMarket();
-    const bool barracks = plot->bInfo->showtype == showtype::barracks;
+    if (index == OPER_SPEED && plot->bInfo->showtype == showtype::mainBuilding) return openInstead(make<UI_bufManagerUI>());
+    const Building building = *plot;
+    const Ref<Scene> above = scene();
     openInstead(nullptr);
-    showNotOpenYet();
-    if (barracks) player.guide->stepEx({guideBarracks});
+    if (index == OPER) showBuildingScreen(*above, building);
+    else showNotOpenYet();
+    if (building.bInfo->showtype == showtype::barracks) player.guide->stepEx({guideBarracks});
 }
 
 void UI_Popmenu::tappedUpgrade()
@@ -212,12 +214,6 @@ void UI_Popmenu::tappedUpgrade()
     if (status == WAITING) return;
     if (status == BUILDING) return openInstead(make<UI_speedItem>(CDTYPE::BUILD));
     openInstead(make<UI_buildUpgrade>(*plot));
-}
-
-void UI_Popmenu::explainMarket()
-{
-    addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(6034), getStrByID(8179), getStrByID(6035), getStrByID(6036)}, showNotOpenYet));
-    openInstead(nullptr);
 }
 
 void UI_Popmenu::openInstead(Ref<UI> screen)

@@ -40,7 +40,6 @@ private:
     void placeButtons();
     void tapped(int index);
     void tappedUpgrade();
-    void explainMarket();
     void openInstead(Ref<UI> screen);           // the menu goes
     engine::Button& button(int index) const { return *buttons[static_cast<std::size_t>(index)]; }
 

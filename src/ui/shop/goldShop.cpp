@@ -5,11 +5,28 @@
 #include "game.h"
 #include "player.h"
 #include "thirdSdk/sdkHelper.h"
+#include "ui/common/askToJoin.h"
+#include "ui/shop/presentList.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
+
+namespace {
+
+// What the first purchase of a product brings besides; the first entry for it decides.
+std::string firstPurchase(const Record& offers, const std::string& productID)
+{
+    for (const Record& offer : offers) {
+        if (vq::text(offer, "productid") != productID) continue;
+        const bool used = player.payStatus->bought(static_cast<int>(vq::num(offer, "tagid")));
+        return used ? std::string() : vq::format(getStrByID(5554), vq::num(offer, "goldfirst"));
+    }
+    return {};
+}
+
+}  // namespace
 
 UI_goldShop::UI_goldShop()
 {
@@ -21,7 +38,7 @@ UI_goldShop::UI_goldShop()
 void UI_goldShop::build(const Record& firstPurchases)
 {
     constexpr int soldHere = 2;
-    openPage("goldShop.json", getStrByID(5495));
+    openPage("diamondShop.json", getStrByID(5495));
     ListView& offers = list("ListView_offers");
     const Ref<Node> pattern = offers.takeTemplate("Panel_offer");
     for (const RechargeRow& row : game.data.recharge)
@@ -31,19 +48,23 @@ void UI_goldShop::build(const Record& firstPurchases)
 Ref<Node> UI_goldShop::makeRow(const Node& pattern, const RechargeRow& row, const Record& firstPurchases)
 {
     Ref<Node> item = pattern.clone();
-    item->get<Label>("Label_price").setText(fmt::format("$ {:g}", static_cast<double>(row.money) / 100));
+    item->get<Label>("Label_price").setText(fmt::format("$ {:g}", row.money / 100));
     item->get<Label>("Label_name").setText(row.name);
     item->get<Label>("Label_desc").setText(row.desc);
-    item->get<Label>("Label_gift").setText(getStrByID(12303));
+    item->get<Label>("Label_first").setText(firstPurchase(firstPurchases, row.productID));
     auto& buy = item->get<Button>("Button_buy");
     buy.setCaption(getStrByID(5480));
     onTap(buy, [&row] {
         game.sdkHelper->buyDiamonds(player.getID(), row.productID, player.serverMgr->getMyServerID());
     });
-    std::string first;
-    for (const Record& offer : firstPurchases)
-        if (vq::text(offer, "productid") == row.productID && !player.payStatus->bought(static_cast<int>(vq::num(offer, "tagid"))))
-            first = vq::format(getStrByID(5554), vq::num(offer, "goldfirst"));
-    item->get<Label>("Label_first").setText(first);
+    auto& gift = item->get<Button>("Button_gift");
+    gift.setCaption(getStrByID(12303));
+    onTap(gift, [this, &row] { give(row.productID); });
     return item;
+}
+
+void UI_goldShop::give(const std::string& productId)
+{
+    if (inAlliance(*this, {getStrByID(6034), getStrByID(8179), getStrByID(6035), getStrByID(6036)}))
+        addUI(make<UI_PresentList>(productId));
 }

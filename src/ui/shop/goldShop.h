@@ -4,7 +4,7 @@
 
 struct RechargeRow;
 
-// The diamond shop: what the channel sells.
+// The diamond shop: what the channel sells, to the player or as his gift to an ally.
 class UI_goldShop : public UI
 {
 public:
@@ -13,4 +13,5 @@ public:
 private:
     void build(const Record& firstPurchases);
     Ref<Node> makeRow(const Node& pattern, const RechargeRow& row, const Record& firstPurchases);
+    void give(const std::string& productId);
 };

@@ -1,31 +1,28 @@
 #include "ui/smith/gemMaterialInfo.h"
 
 #include "game.h"
+#include "ui/smith/goodsCells.h"
+#include "vq/lang.h"
 
-using namespace engine;
+using vq::lang::getStrByID;
 
-UI_gemMaterialInfo::UI_gemMaterialInfo(const GemRow& gem)
+UI_gemMaterialInfo::UI_gemMaterialInfo(const Good& good)
 {
-    open(config.dirUI.gem + std::to_string(gem.type), gem.name);
-}
-
-UI_gemMaterialInfo::UI_gemMaterialInfo(const EquipMaterialRow& material)
-{
-    open(config.dirUI.material + std::to_string(material.type), material.name);
-}
-
-void UI_gemMaterialInfo::open(const std::string& picture, const std::string& name)
-{
-    openPlain("gemMaterialInfo.json");
-    widget<Image>("ImageView_item").setImage(picture + ".png");
-    label("Label_name").setText(name);
+    openPlain("gemInfo.json");
+    const GemRow* gem = gemOf(good.sid);
+    const EquipMaterialRow* material = gem ? nullptr : game.data.equipMaterial.bySid(good.sid);
+    showGood(*root, good);
+    label("Label_title").setText(getStrByID(gem ? 3518 : 7714));
+    label("Label_desc").setText(gem ? gemBonusText(*gem, "   ") : material ? material->desc : std::string());
     onTap(*root, [this] { close(); });
+}
+
+void showGoodInfo(UI& asking, std::int64_t sid)
+{
+    if (const Good good = goodOf(sid)) asking.addModalUI(make<UI_gemMaterialInfo>(good));
 }
 
 void showFirstItem(UI& asking, const Record& items)
 {
-    const std::int64_t sid = vq::num(items, 0);
-    const auto isIt = [sid](const auto& row) { return row.sid == sid; };
-    if (const GemRow* gem = game.data.gem.find(isIt)) asking.addModalUI(make<UI_gemMaterialInfo>(*gem));
-    else if (const EquipMaterialRow* material = game.data.equipMaterial.find(isIt)) asking.addModalUI(make<UI_gemMaterialInfo>(*material));
+    showGoodInfo(asking, vq::num(items, 0));
 }

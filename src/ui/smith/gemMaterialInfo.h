@@ -1,19 +1,14 @@
 #pragma once
 
+#include "playerData/goods.h"
 #include "ui/ui.h"
 
-struct EquipMaterialRow;
-struct GemRow;
-
-// Shows one gem or material; a touch closes it.
+// Shows one gem or material and what it is good for; a touch closes it.
 class UI_gemMaterialInfo : public UI
 {
 public:
-    explicit UI_gemMaterialInfo(const GemRow& gem);
-    explicit UI_gemMaterialInfo(const EquipMaterialRow& material);
-
-private:
-    void open(const std::string& picture, const std::string& name);
+    explicit UI_gemMaterialInfo(const Good& good);
 };
 
-void showFirstItem(UI& asking, const Record& items);    // sid, count, ...: when the first is a gem or a material
+void showGoodInfo(UI& asking, std::int64_t sid);        // any other item: nothing opens
+void showFirstItem(UI& asking, const Record& items);    // of a list sid, count, ...

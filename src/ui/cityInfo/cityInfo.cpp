@@ -1,0 +1,193 @@
+#include "ui/cityInfo/cityInfo.h"
+
+#include "dataMgr/guide.h"
+#include "dataMgr/onlineGift.h"
+#include "dataMgr/questManager.h"
+#include "game.h"
+#include "obj/alliance/alliance.h"
+#include "player.h"
+#include "scene/city/lead.h"
+#include "ui/shop/goldShop.h"
+#include "vq/datetime.h"
+#include "vq/lang.h"
+#include "vq/sequenceAniHelper.h"
+#include "vq/uiEffect.h"
+
+using namespace engine;
+using vq::lang::getStrByID;
+
+namespace {
+
+// The widgets of the two banners.
+constexpr const char* questBanner[] = {"Image_2", "Label_12", "Image_11"};
+constexpr const char* rewardBanner[] = {"Image_2_1", "Label_12_0", "Image_11_0", "Image_2_0_0"};
+
+// A quest without a row leaves the text that stood there.
+void showQuest(Label& label, std::int64_t sid)
+{
+    if (const QuestsRow* quest = game.data.quests.bySid(sid)) label.setText(quest->text);
+}
+
+}  // namespace
+
+UI_cityInfo::UI_cityInfo()
+{
+    openPlain("cityInfo.json");
+    onTap("Image_icon", showNotOpenYet);
+    onTap("Image_freeGold_bg", showNotOpenYet);
+    onTap("Image_unionHelp", showNotOpenYet);
+    onTap("Image_promotionPos", [this] { addUI(make<UI_goldShop>()); });
+    for (const char* part : {"Image_2", "Image_11"}) onTap(part, [] { lead::inCity(lead::toBuilder); });
+    onTap("Image_2_0_0", [this] { collect(); }, "buy.wav");
+    vq::uiEffect::loopIn(widget("Panel_shopEffect"), true, {"cityMap", "shop", 16, 1.0 / 12});
+    vq::uiEffect::loopIn(widget("Panel_collectEffect"), true, {"common", "btn_upgrade", 12, 1.0 / 15});
+
+    setOnlineBoxTime();
+    setOnlineBoxAnim();
+    freeGoldPop();
+    updateHelpIcon();
+    updateMainQuest();
+    updateBranchQuest();
+    layer->setVisible(player.guide->isFinished());
+
+    listen<MSG::ONLINE_GIFT>([this] { setOnlineBoxAnim(); });
+    listen<MSG::UNION_DATA_PREPARED>([this](int kind) {
+        if (kind == dirtyType::VARIABLENUM) updateHelpIcon();
+    });
+    listen<MSG::UNION_NOTIFY>([this] { updateHelpIcon(); });
+    listen<MSG::UNION_JOIN_SUCCESS>([this] { widget("Image_freeGold_bg").setVisible(false); });
+    listen<MSG::GUIDE_OVER>([this] { freeGoldPop(); });
+    listen<MSG::GUIDE_STEP>([this](int step) { onGuideStep(step); });
+
+    const auto questsChanged = [this] {
+        updateMainQuest();
+        updateBranchQuest();
+    };
+    listen<MSG::MISSION_REFRESH>(questsChanged);
+    listen<MSG::MISSION_COLLECT>(questsChanged);
+    listen<MSG::MISSION_DAILY_REFRESH>(questsChanged);
+    listen<MSG::MISSION_DAILY_COMPLETE>(questsChanged);
+    listen<MSG::MISSION_DAILY_COLLECTED>(questsChanged);
+    listen<MSG::MISSION_COMPLETE>([this, questsChanged] {
+        branchQuestFinish();
+        questsChanged();
+    });
+}
+
+void UI_cityInfo::heartbeat(double)
+{
+    setOnlineBoxTime();
+}
+
+// --- gifts and alliance
+
+void UI_cityInfo::setOnlineBoxTime()
+{
+    constexpr int ready = 3806;
+    const std::int64_t left = player.onlineGift->getCD();
+    widget("Image_cdBg").get<Label>("Label_text").setText(left == 0 ? getStrByID(ready)
+                                                                    : vq::datetime::strTime(static_cast<double>(left)));
+}
+
+void UI_cityInfo::setOnlineBoxAnim()
+{
+    vq::uiEffect::loopIn(widget("Panel_giftEffect"), player.onlineGift->ready(), {"cityMap", "gift", 16, 1.0 / 7});
+}
+
+// Who never joined an alliance is told what the first one brings.
+void UI_cityInfo::freeGoldPop()
+{
+    const bool invited = player.guide->isFinished() && player.getFristLeague() == 0;
+    widget("Image_freeGold_bg").setVisible(invited);
+    vq::uiEffect::loopIn(widget("Panel_freeGoldEffect"), invited, {"cityMap", "freeGold", 14, 0.1});
+}
+
+void UI_cityInfo::updateHelpIcon()
+{
+    const bool wanted = player.getAlliance()->getUnionHomePageInfo().help > 0;
+    setEnabled("Image_unionHelp", wanted);
+    vq::uiEffect::loopIn(widget("Panel_helpEffect"), wanted, {"cityMap", "unionHelp", 11, 1.0 / 8});
+}
+
+// --- quests
+
+void UI_cityInfo::updateMainQuest()
+{
+    const std::int64_t quest = player.questManager->getDoingMainQuestInfo();
+    for (const char* part : questBanner) widget(part).setVisible(quest != 0);
+    if (quest != 0) showQuest(label("Label_12"), quest);
+}
+
+UI_cityInfo::Offer UI_cityInfo::waitingReward()
+{
+    const QuestManager& quests = *player.questManager;
+    if (!quests.getMainReward().empty()) return {MAIN, quests.getMainReward().front()};
+    if (!quests.getBranchReward().empty()) return {BRANCH, quests.getBranchReward().front()};
+    for (const Reward set : {DAILY_1, DAILY_2, DAILY_3})
+        if (quests.rewardNotCollected(set)) return {set, 0};
+    return {};
+}
+
+void UI_cityInfo::updateBranchQuest()
+{
+    constexpr int worstQuality = 1425;              // the better ones count down
+    const Offer offer = waitingReward();
+    for (const char* part : rewardBanner) widget(part).setVisible(offer.type != NONE);
+    if (offer.quest != 0) showQuest(label("Label_12_0"), offer.quest);
+    else if (offer.type != NONE)
+        label("Label_12_0").setText(getStrByID(worstQuality + 1 - player.questManager->getDailyTasks(offer.type).front().quality));
+}
+
+void UI_cityInfo::collect()
+{
+    constexpr int questChannel = 2, empireReward = 1, dailyReward = 6, tutorialStep = 3001;
+    const Offer offer = waitingReward();
+    if (offer.type == NONE || loading()) return;
+    Node& button = widget("Image_2_0_0");
+    if (offer.quest == 0) {
+        operate(&button, questChannel, dailyReward, {{"task", offer.type}},
+                [offer](const Record&) { player.questManager->dailyRewardCollected(offer.type); });
+        return;
+    }
+    operate(&button, questChannel, empireReward, {{"sid", offer.quest}},
+            [offer](const Record&) { player.questManager->empireRewardCollected(offer.quest); });
+    player.guide->stepEx({tutorialStep});
+}
+
+void UI_cityInfo::branchQuestFinish()
+{
+    Node& content = widget("Panel_cont");
+    const Ref<Image> banner = vq::sequenceAniHelper::createFinishQuestAni();
+    banner->setPosition(content.size().width / 2, widget("Image_2_1").position().y);
+    content.addChild(banner);
+}
+
+// The tutorial shows the whole strip at its end, and the help icon alone when it is about that.
+void UI_cityInfo::onGuideStep(int step)
+{
+    constexpr int aboutHelp = 6004, over = 8008;
+    layer->setVisible(step == aboutHelp || step == over);
+    widget("Panel_bg").setVisible(step == aboutHelp);
+    widget("Image_online_bg").setVisible(step != aboutHelp);
+    Node& help = widget("Image_unionHelp");
+    help.setVisible(step != over);
+    if (step == over) {
+        updateMainQuest();
+        updateBranchQuest();
+    } else if (step == aboutHelp) {
+        for (const char* part : questBanner) widget(part).setVisible(false);
+        for (const char* part : rewardBanner) widget(part).setVisible(false);
+        vq::uiEffect::loopIn(widget("Panel_helpEffect"), true, {"cityMap", "unionHelp", 11, 1.0 / 8});
+        player.guide->bind2Node(step, &help, help.touchHandler());
+    }
+}
+
+UI_freeDiamond::UI_freeDiamond()
+{
+    constexpr double turn = 1.2;
+    openPlain("rotateDiamond.json");
+    Node& diamond = widget("Image_2");
+    diamond.run(action::forever(action::sequence({action::scaleTo(turn, 0, diamond.scaleY()),
+                                                  action::scaleTo(turn, diamond.scaleX(), diamond.scaleY())})));
+    onTap(diamond, showNotOpenYet);
+}

@@ -1,0 +1,142 @@
+#include "ui/common/playerInfo.h"
+
+#include "dataMgr/friendMgr.h"
+#include "dataMgr/serverMgr.h"
+#include "game.h"
+#include "player.h"
+#include "playerData/battleFigures.h"
+#include "playerData/titleBonuses.h"
+#include "ui/hero/othersHero.h"
+#include "ui/msgBox/msgBox.h"
+#include "vq/lang.h"
+
+using namespace engine;
+using vq::lang::getStrByID;
+
+UI_playerInfo::UI_playerInfo(std::int64_t playerId_, std::int64_t kingdom_, std::optional<std::pair<int, int>> cell)
+    : playerId(playerId_), kingdom(kingdom_)
+{
+    openPage("playerInfo.json", getStrByID(10301));
+    addStatisticRows();
+    if (cell) {
+        const ServerListRow* server = player.serverMgr->getServerByPos(cell->first, cell->second);
+        kingdom = server ? server->sid : 0;
+    }
+
+    onTap("Button_cemetery", showNotOpenYet);
+    onTap("Button_prison", showNotOpenYet);
+    onTap("Button_union", showNotOpenYet);
+    onTap("Button_mail", showNotOpenYet);
+    onTap("Button_hero", [this] { openHero(); });
+    onTap("Button_friend", [this] { askForFriendship(); });
+    for (const char* button : {"Button_union", "Button_mail", "Button_friend"}) setEnabled(button, false);
+    listen<MSG::FRIEND_MGR>([this](const vq::NotifyParam& news) {
+        constexpr int invitation = 3;
+        if (news.msgType == invitation) invited(news.result);
+    });
+    ask(nullptr, 5, [this](const Record& profile) { fill(profile); });
+}
+
+void UI_playerInfo::ask(Node* tapped, int type, vq::ReplyFn onSuccess, std::function<void()> onRefused)
+{
+    vq::HttpCmd request = vq::worldCommand(type, kingdom, {{"id", playerId}},
+                                           [alive = Ref<UI>(this), onSuccess, onRefused](const Record& reply) {
+                                               if (vq::num(reply, "result", -1) == 0) onSuccess(reply);
+                                               else if (onRefused) onRefused();
+                                           });
+    request.hideLoading = showLoading(tapped);
+    vq::httpCmdSequence.send(std::move(request));
+}
+
+void UI_playerInfo::addStatisticRows()
+{
+    auto& rows = list("ListView_info");
+    titleRow = rows.takeTemplate("Panel_title");
+    const Ref<Node> heading = rows.takeTemplate("Panel_heading"), statistic = rows.takeTemplate("Panel_statistic");
+    bool striped = false;
+    for (const PlayerBattleInfoRow& info : game.data.playerBattleInfo) {
+        const bool isHeading = info.type == 1;
+        const Ref<Node> row = (isHeading ? heading : statistic)->clone();
+        row->get<Label>("Label_info").setText(isHeading ? info.info : info.info + ":");
+        if (!isHeading) {
+            row->get("Image_stripe").setVisible(striped);
+            figures.push_back(&row->get<Label>("Label_figure"));
+        }
+        striped = !isHeading && !striped;
+        rows.append(row);
+    }
+}
+
+void UI_playerInfo::fill(const Record& profile)
+{
+    enum Place : std::size_t { NAME, TAG, RANK, POWER, KILLS, HEAD, VIP, UNION, TITLE, CONTRIBUTION, COUNTS };
+    const Record& city = vq::at(profile, "city");
+    name = vq::text(city, NAME);
+    const std::string tag = vq::text(city, TAG);
+    label("Label_name").setText(tag.empty() ? name : getStrByID(21) + tag + getStrByID(22) + "\n" + name);
+    const UnionRankRow* rank = vq::num(city, RANK) != 0 ? game.data.unionRank.bySid(vq::num(city, RANK)) : nullptr;
+    widget("Image_rank").setVisible(rank != nullptr);
+    if (rank) widget<Image>("Image_rank").setImage(config.dirUI.common + rank->image);
+    widget<Image>("Image_head").setImage(config.dirUI.heroHeadpic + std::to_string(vq::num(city, HEAD)) + ".png");
+    label("Label_union").setText(getStrByID(10302) + vq::text(city, UNION));
+    label("Label_power").setText(vq::num(city, POWER));
+    label("Label_kills").setText(vq::num(city, KILLS));
+    label("Label_vip").setText(vq::num(city, VIP));
+    label("Label_contribution").setText(vq::num(city, CONTRIBUTION));
+    showTitle(vq::num(city, TITLE));
+    showStatistics(vq::numbers(vq::at(city, COUNTS)));
+
+    const bool stranger = playerId != player.getID() && !name.empty();
+    setEnabled("Button_mail", stranger);
+    setEnabled("Button_friend", stranger);
+    setEnabled("Button_union", vq::num(profile, "id") != 0);
+}
+
+void UI_playerInfo::showTitle(std::int64_t sid)
+{
+    const KingTitleRow* title = sid != 0 ? game.data.kingTitle.bySid(sid) : nullptr;
+    if (!title) return;
+    const std::string picture = config.dirUI.title + std::to_string(sid) + ".png";
+    label("Label_title").setText(title->name);
+    titleRow->get<Label>("Label_titleName").setText(title->name);
+    titleRow->get<Label>("Label_bonuses").setText(titleBonuses(*title, "  "));
+    titleRow->get<Image>("Image_left").setImage(picture);
+    titleRow->get<Image>("Image_right").setImage(picture);
+    list("ListView_info").insert(0, titleRow);
+}
+
+void UI_playerInfo::showStatistics(const std::vector<std::int64_t>& counts)
+{
+    const std::vector<std::string> texts = battleFigures(counts);
+    for (std::size_t i = 0; i < std::min(texts.size(), figures.size()); ++i) figures[i]->setText(texts[i]);
+}
+
+void UI_playerInfo::openHero()
+{
+    ask(&widget("Button_hero"), 6, [this](const Record& reply) {
+        addUI(make<UI_othersHero>(vq::at(reply, "hero"), vq::at(reply, "equipN"), vq::num(reply, "lv")));
+    }, [this] { showBox(1884, 74027); });
+}
+
+// --- friendship
+
+void UI_playerInfo::askForFriendship()
+{
+    const MsgBoxTexts texts{getStrByID(3603), getStrByID(3628), getStrByID(1209), getStrByID(2412)};
+    addModalUI(make<UI_msgBox>(texts, [this, alive = Ref<UI>(this)] {
+        if (std::ssize(player.friendMgr->getFriends()) >= FriendMgr::getMaxSize()) return showBox(3615, 3616);
+        player.friendMgr->sendInvite(name);
+    }));
+}
+
+void UI_playerInfo::invited(int result)
+{
+    constexpr int nobodyOfThatName = 14;
+    if (result == 0) showBox(3619, 3620);
+    if (result == nobodyOfThatName) showBox(3615, 3618);
+}
+
+void UI_playerInfo::showBox(int title, int text)
+{
+    addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(title), getStrByID(text), getStrByID(1209), ""}));
+}

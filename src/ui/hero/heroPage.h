@@ -1,0 +1,17 @@
+#pragma once
+
+#include "ui/ui.h"
+
+struct Equip;
+
+// What the page of the player's own hero and that of another's have in common: portrait, level, and the seven places for
+// equipment, which can be hidden.
+class HeroPage : public UI
+{
+protected:
+    void openHero(std::int64_t sid, const std::string& name);
+    void showLevel(std::int64_t level) { label("Label_lv").setText(level); }
+    void showEquip(int slot, const Equip* equip);           // none: the empty place
+    Node& slotNode(int slot) { return widget("Panel_slot" + std::to_string(slot)); }
+    void unlockLastSlot() { widget("Image_lock").setVisible(false); }
+};

@@ -1,0 +1,46 @@
+#include "ui/hero/noremalHero.h"
+
+#include "dataMgr/hero.h"
+#include "game.h"
+#include "player.h"
+#include "ui/msgBox/msgBox.h"
+#include "vq/lang.h"
+#include "vq/uiEffect.h"
+
+using namespace engine;
+using vq::lang::getStrByID;
+
+UI_noremalHero::UI_noremalHero(const BuildingRow& heroRoom)
+{
+    openPage("noremalHero.json", heroRoom.name);
+    glow = vq::uiEffect::btnUpgrade(widget("Button_recruit"));
+    onTap("Button_recruit", [this] { recruit(); });
+    onTap("Button_more", [this, &heroRoom] { addModalUI(make<UI_heroRoomMoreInfo>(heroRoom)); });
+    listen<MSG::HERO_INFO_CHANGE>([this] { showState(); });
+    showState();
+}
+
+void UI_noremalHero::showState()
+{
+    const bool hasHero = player.hero->isValid();
+    label("Label_info").setText(getStrByID(hasHero ? 6007 : 6006));
+    setEnabled("Button_recruit", !hasHero);
+    glow->setVisible(!hasHero);
+}
+
+// The hero himself comes with the heart of a reply.
+void UI_noremalHero::recruit()
+{
+    if (std::exchange(pending, true)) return;
+    vq::sendOperation(15, 1, {}, [this, alive = Ref<UI>(this)](const Record& reply) {
+        pending = false;
+        if (vq::num(reply, "result", -1) != 0) return;
+        addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(6034), getStrByID(6040), getStrByID(1209), ""}));
+    });
+}
+
+UI_heroRoomMoreInfo::UI_heroRoomMoreInfo(const BuildingRow& heroRoom)
+{
+    openPopup("moreInfo.json", heroRoom.name);
+    label("Label_desc").setText(heroRoom.moreDesc);
+}

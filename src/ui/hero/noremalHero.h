@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ui/ui.h"
+
+struct BuildingRow;
+
+// The hero room: a lord without a living hero calls a new one.
+class UI_noremalHero : public UI
+{
+public:
+    explicit UI_noremalHero(const BuildingRow& heroRoom);
+
+private:
+    void showState();
+    void recruit();
+    bool pending = false;
+    Ref<engine::Image> glow;
+};
+
+class UI_heroRoomMoreInfo : public UI
+{
+public:
+    explicit UI_heroRoomMoreInfo(const BuildingRow& heroRoom);
+};

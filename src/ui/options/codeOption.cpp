@@ -1,0 +1,47 @@
+#include "ui/options/codeOption.h"
+
+#include "game.h"
+#include "vq/hints.h"
+#include "vq/lang.h"
+
+using vq::lang::getStrByID;
+
+namespace {
+
+void showOutcome(const Record& reply)
+{
+    static const std::map<std::int64_t, int> hints{{1, 7004}, {67, 7003}, {78, 7005}, {79, 7006}, {81, 7007}};
+    const auto result = vq::num(reply, "result", -1);
+    if (const auto refused = hints.find(result); refused != hints.end()) vq::showMsg(refused->second);
+    if (result != 0) return;
+
+    std::string items = " ";
+    const std::vector<std::int64_t> sids = vq::numbers(vq::at(reply, "objid")), counts = vq::numbers(vq::at(reply, "objnum"));
+    for (std::size_t i = 0; i < std::min(sids.size(), counts.size()); ++i)
+        if (const ItemInfo item = game.data.getItemByID(sids[i])) items += " " + item.name() + ":" + std::to_string(counts[i]);
+    Record hint{7009};
+    for (const char* resource : {"gold", "silver", "food", "wood", "rock", "mine"}) hint.push_back(vq::num(reply, resource));
+    hint.push_back(items);
+    vq::showMsgRow(hint);
+}
+
+}  // namespace
+
+UI_codeOption::UI_codeOption()
+{
+    constexpr int longest = 64;
+    openPage("packageCode.json", getStrByID(74001));
+    code = vq::uiHelper::labelBind2EditBox(label("Label_code"));
+    code->setMaxLength(longest);
+    onTap("Button_redeem", [this] { redeem(); }, "buy.wav");
+}
+
+// The player may go on meanwhile: the gift is announced wherever he is.
+void UI_codeOption::redeem()
+{
+    if (std::exchange(pending, true)) return;
+    vq::sendOperation(22, 12, {{"exchangecode", code->getString()}}, [this, alive = Ref<UI>(this)](const Record& reply) {
+        pending = false;
+        showOutcome(reply);
+    });
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "ui/ui.h"
+#include "vq/uiHelper.h"
+
+// Redeems gift codes.
+class UI_codeOption : public UI
+{
+public:
+    UI_codeOption();
+
+private:
+    void redeem();
+    engine::Ref<vq::uiHelper::EditboxCtrl> code;
+    bool pending = false;
+};

@@ -1,0 +1,56 @@
+#include "ui/smith/equipBag.h"
+
+#include "dataMgr/equipBag.h"
+#include "player.h"
+#include "ui/common/equipTile.h"
+#include "ui/item/commonItem.h"
+#include "ui/msgBox/msgBox.h"
+#include "ui/smith/gemEmbed.h"
+#include "vq/lang.h"
+
+using vq::lang::getStrByID;
+
+namespace {
+constexpr int perRow = 4;
+}
+
+UI_equipBag::UI_equipBag()
+{
+    openPage("equipBag.json", getStrByID(3303));
+    cells.emplace(list("ListView_equips"), "equipPlace.json", perRow);
+    for (const Equip& equip : player.equipBag->getEquips()) places.push_back(equip.id);
+    places.resize(static_cast<std::size_t>(EquipBag::getMaxSize()));
+    listen<MSG::EQUIPMENT_CHANGE>([this] { refresh(); });
+    refresh();
+}
+
+void UI_equipBag::refresh()
+{
+    cells->clear();
+    for (std::size_t place = 0; place < places.size(); ++place) {
+        Node& cell = cells->add();
+        if (std::cmp_greater_equal(place, player.equipBag->getSize())) {
+            cell.get("Image_lock").setVisible(true);
+            onTap(cell, [this] { extend(); });
+        } else if (const Equip* equip = player.equipBag->getEquipById(places[place])) {
+            addEquipTile(cell, *equip);
+            onTap(cell, [this, id = equip->id] { addUI(make<UI_gemEmbed>(id)); });
+        }
+    }
+}
+
+void UI_equipBag::extend()
+{
+    constexpr std::int64_t largerBags = 20550;
+    ItemHooks hooks;
+    hooks.checkFun = [this, alive = Ref<UI>(this)] {
+        if (player.equipBag->getSize() < EquipBag::getMaxSize()) return true;
+        addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(3402), getStrByID(3403), getStrByID(1209), {}}));
+        return false;
+    };
+    hooks.useCallback = [this, alive = Ref<UI>(this)](const Record&) {
+        player.equipBag->extendSize(perRow);
+        refresh();
+    };
+    addUI(make<UI_commonItem>(largerBags, getStrByID(3401), std::move(hooks)));
+}

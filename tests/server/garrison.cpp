@@ -1,0 +1,30 @@
+#include "server/garrison.h"
+
+namespace standIn {
+
+Garrison::Garrison(const Surroundings& with) : city(with.city)
+{
+    auto& answers = with.answers.operations;
+    answers[{16, 38}] = [this](const Record&) { return Record{{"result", 0}, {"support", troops}}; };
+    answers[{16, 52}] = [this](const Record& operation) { return sendHome(operation); };
+}
+
+void Garrison::furnish()
+{
+    constexpr int hallOfWar = 1013, freePlot = 18;
+    city.login["build_in"].push_back({hallOfWar, 2, freePlot});
+    troops = {{7, "Bran", 4000, city.now()}, {8, "Cedric", 1500, city.now() + 900}};
+    city.login["support"] = 4000;
+}
+
+Record Garrison::sendHome(const Record& operation)
+{
+    for (std::size_t i = 0; i < troops.size(); ++i) {
+        if (troops[i][0] != vq::num(operation, "id") || troops[i][3] > city.now()) continue;
+        troops.erase(i);
+        return accept();
+    }
+    return refuse(NOT_ALLOWED);
+}
+
+}  // namespace standIn

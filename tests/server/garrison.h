@@ -1,0 +1,20 @@
+#pragma once
+
+#include "server/feature.h"
+
+namespace standIn {
+
+// The soldiers of allies in the city, or on their way (channel 16).
+class Garrison : public Feature
+{
+public:
+    explicit Garrison(const Surroundings& with);
+    void furnish() override;
+
+private:
+    Record sendHome(const Record& operation);
+    CityRecord& city;
+    Record troops = Record::array();                // id, sender, soldiers, time of arrival
+};
+
+}  // namespace standIn

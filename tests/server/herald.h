@@ -1,0 +1,25 @@
+#pragma once
+
+#include "server/feature.h"
+
+namespace standIn {
+
+// Gift codes, notification states, announcements and a running boost, and what one learns of other players.
+class Herald : public Feature
+{
+public:
+    explicit Herald(const Surroundings& with);
+    void addTo(Record& login) const override;
+    void furnish() override;
+
+private:
+    Record redeem(const Record& operation);
+    Record savePush(const Record& operation);
+
+    CityRecord& city;
+    bool codeUsed = false;
+    Record pushStates;                              // by kind of notice
+    Record announcements = Record::array();
+};
+
+}  // namespace standIn

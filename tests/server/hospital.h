@@ -1,0 +1,25 @@
+#pragma once
+
+#include "server/feature.h"
+
+#include "obj/army.h"
+
+namespace standIn {
+
+// Healing the wounded (channel 5).
+class Hospital : public Feature
+{
+public:
+    explicit Hospital(const Surroundings& with);
+
+private:
+    Record heal(const Record& operation, bool atOnce);
+    void leave(const SoldierCounts& counts);        // they are back in the city
+
+    CityRecord& city;
+    Works& works;
+    SoldierCounts healing{};                        // over time
+    RuleTable<ArmyRow> soldiers{"Army"};
+};
+
+}  // namespace standIn

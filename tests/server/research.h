@@ -1,0 +1,27 @@
+#pragma once
+
+#include "server/feature.h"
+
+namespace standIn {
+
+// The academy's work (channel 8): one research at a time, with the needs and costs of its table.
+class Research : public Feature
+{
+public:
+    explicit Research(const Surroundings& with);
+    void furnish() override;
+
+private:
+    Record research(std::int64_t sid, bool atOnce);
+    void begin(std::int64_t sid, std::int64_t seconds);
+    void learn(std::int64_t sid);
+    std::int64_t learned(std::int64_t id) const;    // its level; 0: not yet
+    std::int64_t realTime(std::int64_t seconds) const;
+
+    CityRecord& city;
+    Works& works;
+    RuleTable<ResearchRow> rows{"Research"};
+    RuleTable<AcademyRow> academies{"B_academy"};
+};
+
+}  // namespace standIn

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "server/feature.h"
+
+namespace standIn {
+
+// The kings of the kingdoms, the battles for their fortresses (24/1, world command 11) and the titles that the player
+// grants as king of his own (24/2). A rival holds his fortress; some kingdoms have no king.
+class Thrones : public Feature
+{
+public:
+    explicit Thrones(const Surroundings& with);
+
+private:
+    Record battleOf(std::int64_t kingdom);
+    Record grant(const Record& operation);
+
+    CityRecord& city;
+    RuleTable<KingTitleRow> titles{"KingTitle"};
+    std::int64_t start = 0;                         // of the battles
+    Record granted = {{3003, 30003, "Gunnar"}};     // title, its bearer
+};
+
+}  // namespace standIn
