@@ -41,6 +41,7 @@ UI_hero::UI_hero()
     onTap("Button_talents", [this] { addUI(make<UI_skillTree>()); });
 
     listen<MSG::SKILL_CHANGED>([this] { refreshTalents(); });
+    listen<MSG::HERO_INFO_CHANGE>([this] { refreshTalents(); });
     listen<MSG::LV_CHANGED>([this] { refreshLevel(); });
     listen<MSG::EXP_CHANGED>([this] { showExp(); });
     listen<MSG::EQUIPMENT_CHANGE>([this] { refreshEquips(); });

@@ -92,8 +92,9 @@ void HeroPage::showSkill(const SpSkillRow& skill, std::int64_t opensAt)
 {
     widget("Panel_skillInfo").setVisible(true);
     widget<Image>("Image_skillIcon").setImage(config.dirUI.spSkill + skill.img);
-    label("Label_skillName").setText(skill.name);
-    label("Label_skillDesc").setText(skill.desc);
+    const std::int64_t texts = 121800 + 2 * skill.sid;                  // the table's own are in one language only
+    label("Label_skillName").setText(getStrByID(texts, skill.name));
+    label("Label_skillDesc").setText(getStrByID(texts + 1, skill.desc));
     label("Label_skillLv").setText(vq::format(getStrByID(6042), opensAt));
     std::string bonuses;
     for (const auto& [type, value] : {std::pair(skill.type1, skill.value1), {skill.type2, skill.value2}, {skill.type3, skill.value3}})
