@@ -2,6 +2,7 @@
 
 #include "config.h"
 #include "engine/layout.h"
+#include "vq/uiHelper.h"
 
 using namespace engine;
 
@@ -12,7 +13,9 @@ CellRows::CellRows(ListView& list_, const std::string& layout, int perRow_)
 
 Node& CellRows::add()
 {
-    const double width = list.size().width / static_cast<double>(perRow);
+    const double rowWidth = list.size().width * vq::uiHelper::RA_scale / vq::uiHelper::RA_scaleX;
+    const double margin = (list.size().width - rowWidth) / 2;
+    const double width = rowWidth / static_cast<double>(perRow);
     const double scale = width / pattern->size().width;
     if (!row || row->children().size() == perRow) {
         const auto next = make<Node>();
@@ -23,7 +26,7 @@ Node& CellRows::add()
     const Ref<Node> cell = pattern->clone();
     cell->setName("Panel_cell" + std::to_string(row->children().size() + 1));
     cell->setScale(scale);
-    cell->setPosition(width * static_cast<double>(row->children().size()), 0);
+    cell->setPosition(margin + width * static_cast<double>(row->children().size()), 0);
     row->addChild(cell);
     return *cell;
 }

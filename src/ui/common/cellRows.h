@@ -5,7 +5,7 @@
 #include <string>
 
 // Cells side by side in the rows of a list. They come from a layout of their own, drawn so wide that `perRow` of them make
-// up 600 points; on the screen a full row is as wide as the list.
+// up 600 points; on the screen they keep their proportions, as the panels around the list do.
 class CellRows
 {
 public:
