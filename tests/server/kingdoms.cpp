@@ -73,11 +73,10 @@ void Kingdoms::populate(Record& reply, int x, int y, std::int64_t kingdom)
 
     const std::uint32_t kind = dice / 100 % 10, detail = dice / 1000;
     if (kind < 4) {
-        const Lord& lord = lords[detail % std::size(lords)];
-        const auto level = 1 + detail / 10 % 21;
-        const auto id = 100000 * kingdom + 1024 * x / 2 + y;
-        reply["city"].push_back({id, lord.name, x, y, detail % 7 == 0 ? 2 : 0, lord.alliance, lord.tag, 900 * level * level, 40 * level,
-                                 std::to_string(1001 + detail % 12), detail % 4 == 0 ? 600 : 0, detail % 3 == 0 ? 900 : 0, 0, level,
+        const std::int64_t id = 100000 * kingdom + 1024 * x / 2 + y, level = levelOf(id);
+        const Lord& lord = lordOf(id);
+        reply["city"].push_back({id, lord.name, x, y, detail % 7 == 0 ? 2 : 0, lord.alliance, lord.tag, powerOf(id), 40 * level,
+                                 std::to_string(headOf(id)), detail % 4 == 0 ? 600 : 0, detail % 3 == 0 ? 900 : 0, 0, level,
                                  detail % 11 == 0 ? 45 : 0, detail % 23 == 0 ? 3101 : 0, 1 + detail % 10, kingdom, 0});
     } else if (kind < 9) {
         addField(1 + detail % 6, 2000 + detail % 90 * 500);
