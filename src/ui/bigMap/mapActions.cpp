@@ -145,6 +145,7 @@ void resourceAid(UI& asking, const TileInfo& tile)
 void scout(UI& asking, const TileInfo& tile)
 {
     constexpr std::int64_t scouting = 110;
+    if (!isMyKingdom(tile)) return tell(asking, 5517, 5518);    // the order names no kingdom: they would go to the own one
     if (isOwnFortress(tile)) return tell(asking, 5454, 5452);
     if (player.researchMgr->getResearchLv(scouting) == 0) return tell(asking, 5192, 5193);
     const std::string name = tile.fortress ? getStrByID(5356) : tile.objInfo ? tile.objInfo->name : tile.armyInfo ? tile.armyInfo->name : "";
