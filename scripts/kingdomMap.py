@@ -104,7 +104,8 @@ def main():
         for column in range(92, 110):
             tile = row * COLUMNS + column
             if SHORE < grid[tile] < MARSH[0]:
-                grid[tile] = SHORE + shore_at(column, row)
+                shore = shore_at(column, row)
+                grid[tile] = SHORE + shore if shore else dice.choice(GRASS)
     (pathlib.Path(__file__).parent.parent / "res/ui/map/data.client").write_bytes(grid)
 
 

@@ -104,6 +104,19 @@ TEST_F(FortressTest, AsksOnceMoreWhenTheBattleIsOver)
     EXPECT_EQ(text("Label_left"), line(5538, none));
 }
 
+TEST_F(FortressTest, ScoutsStayInTheirKingdom)
+{
+    const Record battle = kingdomOf(900, "Osric");
+    server.reply(24, 1, battle);
+    enter(battle);
+    show(255, 511, "Greenvale");
+    tapTile(255, 511);
+    tap("Image_slot2");
+    settle();
+    EXPECT_EQ(text("Label_title"), vq::lang::getStrByID(5517));
+    EXPECT_FALSE(shows("Button_scout"));
+}
+
 TEST_F(FortressTest, OnlyArmiesOfTheSameKingdomReachIt)
 {
     const Record battle = kingdomOf(900, "Osric");

@@ -59,13 +59,17 @@ Record Travels::changeKingdom(const Record& order)
     return {{"result", 0}, {"id", city.login["v_q_key"]}};
 }
 
-// One kingdom has no king yet, and one is still to be founded.
+// The kings are those of the fortresses. One kingdom has none yet, and one is still to be founded.
 Record Travels::kings() const
 {
     constexpr std::int64_t day = 86400;
     const std::int64_t now = city.now();
-    return {{"result", 0}, {"king", {{1, "Iron Oaks", "Thessaly", now - 212 * day - 4000}, {3, "", "Osric", now - 96 * day - 9000},
-                                     {4, "", "", now - 5 * day - 30000}, {7, "Fangs", "Gunnar", now - 41 * day - 700}}}};
+    const char* alliance = city.stock("league") != 0 ? "Iron Oaks" : "";
+    Record rows = {{1, "FANG", "Ruarc", now - 212 * day - 4000}, {3, "FANG", "Ruarc", now - 96 * day - 9000}, {4, "", "", now - 5 * day - 30000},
+                   {7, "FANG", "Ruarc", now - 41 * day - 700}};
+    for (Record& row : rows)
+        if (row[0] == city.login["serverID"]) row = {row[0], alliance, city.login["name"], row[3]};
+    return {{"result", 0}, {"king", rows}};
 }
 
 // --- bookmarks
