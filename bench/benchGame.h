@@ -7,6 +7,8 @@
 #include "player.h"
 #include "vq/httpCmd.h"
 
+#include <SDL.h>
+
 #include <filesystem>
 #include <fstream>
 #include <functional>
@@ -16,6 +18,7 @@
 struct BenchGame {
     BenchGame(const std::string& name, const std::function<Record()>& login) : app(options(name)), renderer(app.visibleSize(), 1)
     {
+        if (game.services.app) game.shutDown();         // another benchmark's
         Game::Services services;
         services.app = &app;
         services.settings = std::make_unique<engine::Settings>(app.options().writableFolder + "settings.json");
@@ -38,6 +41,12 @@ struct BenchGame {
         app.step(1.0 / 30);                 // timers, actions, walkers
         renderer.drawTree(app.runningScene());
         renderer.show();
+    }
+    void finish()                           // a driver that paints in software may lag behind, and pile up what waits
+    {
+        const SDL_Rect corner{0, 0, 1, 1};
+        std::uint32_t pixel = 0;
+        SDL_RenderReadPixels(renderer.driver(), &corner, SDL_PIXELFORMAT_RGBA32, &pixel, sizeof pixel);
     }
     double megabytes() const { return resident() - before; }       // that the scene has taken
 

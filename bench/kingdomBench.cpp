@@ -31,8 +31,8 @@ Record everyFourthTile()
 Record armies(int count, std::int64_t now)
 {
     Record rows = Record::array();
-    for (int i = 0; i < count; ++i)
-        rows.push_back({i + 1, 2, 2 * (i / 2), 2, 511 - 2 * (i / 2), 1021, now - 900, now + 900, 0, 0, "", 0, 0, 1, 5, 5, 5, 5, "", 1, 1, "1", "Osric", 0, 0, 0, 1});
+    for (int i = 0; i < count; ++i)                 // each has come as far as its number tells
+        rows.push_back({i + 1, 2, 1, 1, 511, 1023, now - 30 * i, now + 30 * (count - i), 0, 0, "", 0, 0, 1, 5, 5, 5, 5, "", 1, 1, "1", "Osric", 0, 0, 0, 1});
     return rows;
 }
 
@@ -53,6 +53,7 @@ void measure(benchmark::State& state, BenchGame& shown, const std::function<void
         const double middle = processorTime();
         drawStraight(shown.renderer.driver(), batches);
         straight += processorTime() - middle;
+        shown.finish();
         for (const Renderer::Batch& batch : batches) quads += static_cast<double>(batch.corners.size()) / 4;
         ours += spent;
         slowest = std::max(slowest, spent);
@@ -92,6 +93,10 @@ void kingdomPan(benchmark::State& state)
     shown.map->onResponseMapInfo({1, 1, 100, 400}, everyFourthTile());
     MapView& view = *shown.map->mapScrollView;
     const Vec start = pTile2Map({30, 320}, player.serverMgr->getWorldSize()), end = pTile2Map({52, 460}, player.serverMgr->getWorldSize());
+    for (const double share : {0.0, 0.2, 0.4, 0.6, 0.8, 1.0}) {      // every picture has been painted once
+        view.animateTo(start + (end - start) * share, view.zoom(), 0);
+        shown.frame();
+    }
     double share = 0;
     measure(state, shown, [&] { view.animateTo(start + (end - start) * (share += 1.0 / 600), view.zoom(), 0); });
 }
@@ -109,6 +114,7 @@ void kingdomMarches(benchmark::State& state)
     const double again = processorTime() - start;
     const Vec middle = pTile2Map({127, 511}, player.serverMgr->getWorldSize());
     int frames = 0;
+    shown.frame();
     measure(state, shown, [&] { view.animateTo(middle + Vec{2.0 * (++frames % 200), 0}, view.zoom(), 0); });
     state.counters["reply_ms"] = first * 1e3;
     state.counters["sameReply_ms"] = again * 1e3;

@@ -52,6 +52,7 @@
 #include "obj/alliance/unionHttpHelper.h"
 #include "obj/cdBox.h"
 #include "playerData/helper.h"
+#include "playerData/prisonMgr.h"
 #include "playerData/quickly.h"
 #include "vq/hints.h"
 #include "vq/msgCenter.h"
@@ -147,6 +148,7 @@ void Player::init()
     cdBox->init();
     for (DataMgr* manager : managers) manager->init();
     bookMarks.reset();
+    prisonMgr.init();
 }
 
 void Player::release()

@@ -137,6 +137,9 @@ TEST_F(Academy, ATreeLightsWhatIsOpen)
     step(300ms);
     EXPECT_FALSE(canResearch());
     look("research locked");
+    sendHeart({{"abilitychange", {11102}}});
+    step(300ms);
+    EXPECT_TRUE(canResearch()) << "what was missing has been learned meanwhile";
 }
 
 TEST_F(Academy, TheLevelTableMarksTheLearnedLevel)

@@ -44,6 +44,10 @@ TEST_F(LordHero, APlaceWithoutAPieceLeadsToTheSmithy)
     EXPECT_TRUE(shows("Panel_cell1/Image_worn"));
     EXPECT_FALSE(shows("Panel_cell2/Panel_equip")) << "the other one is worn elsewhere";
     tap("ImageView_back");
+    EXPECT_TRUE(shows("Panel_slot6/Panel_equip"));
+    sendHeart({{"equip", {piece(4001, 11)}}});
+    EXPECT_FALSE(shows("Panel_slot6/Panel_equip")) << "a heart took it";
+    sendHeart({{"equip", {piece(4001, 11), piece(4002, 12)}}, {"equipN", {0, 0, 0, 11, 0, 12, 0}}});
     tap("Panel_slot7");
     EXPECT_EQ(text("Label_desc"), vq::format(getStrByID(4107), getStrByID(4104)));
     tap("Button_ok");

@@ -96,7 +96,7 @@ TEST_F(Hud, ASlainHeroLeadsFromTheKingdomToHisCemetery)
     tap("Button_ok");
     step(2s);
     EXPECT_EQ(game.curScene->mapLevel, Scene::CITY);
-    EXPECT_EQ(text("Label_7_0"), vq::lang::getStrByID(120001));     // he is there; his screen is still to come
+    EXPECT_TRUE(shows("Button_revive"));
 }
 
 TEST_F(Hud, MailLampLightsForMoreAndGoesOutWhenSeen)

@@ -15,7 +15,7 @@ protected:
     // The player's city stands at (100, 400) of Stormhold; around it only what the test lists.
     void enter(const Record& tiles = Record::object(), const Record& fields = Record::object())
     {
-        server.replyCommand("action/world", tiles);
+        server.replyCommand("action/world", tiles.is_null() ? Record::object() : tiles);
         login(fields);
         tap("Button_scene");
         ASSERT_TRUE(stepUntil([] { return kingdomMap::find() != nullptr; }));

@@ -1,3 +1,4 @@
+#include "armyRow.h"
 #include "clientTest.h"
 #include "dataMgr/marchMgr.h"
 #include "heard.h"
@@ -6,14 +7,6 @@
 using globalData::ARMY_TYPE;
 
 namespace {
-
-// An own army of 30, on its way from the city to (130, 440).
-Record army(std::int64_t id, std::int64_t start, std::int64_t end, const Record& changes = Record::object())
-{
-    Record row = {id, 10001, 100, 400, 130, 440, start, end, 600, 0, "", 0, 0, 0, 10, 20, 0, 0, "", 0, 0, "1001", "Aldric", 0, 0, 0, 1};
-    for (const auto& [position, value] : changes.items()) row[std::stoul(position)] = value;
-    return row;
-}
 
 class MarchTest : public StateTest
 {
@@ -53,15 +46,15 @@ TEST_F(MarchTest, TheListTellsWhatEachArmyIsAbout)
           Case{with({{"11", 99}}, 3), ARMY_TYPE::SOURCE_ING}, Case{with(atItsEnd, 5), ARMY_TYPE::LEAGUECITY},
           Case{with({}, 7), ARMY_TYPE::SCOUT_TO}, Case{with(atItsEnd, 9), ARMY_TYPE::KING_BATTLE_OCCUPY},
           Case{with({{"4", 100}, {"5", 400}, {"6", later}}, 9), ARMY_TYPE::KING_BATTLE_RALLY}}) {
-        const auto info = parseOneArmy(army(1, now(), now() + 60, changes), now());
+        const auto info = parseOneArmy(armyRow(1, now(), now() + 60, changes), now());
         ASSERT_TRUE(info);
         EXPECT_EQ(info->marchType, state) << changes;
         EXPECT_EQ(info->number, 30);
     }
-    EXPECT_FALSE(parseOneArmy(army(1, 0, 0, {{"13", 11}}), now()));
+    EXPECT_FALSE(parseOneArmy(armyRow(1, 0, 0, {{"13", 11}}), now()));
     EXPECT_FALSE(parseOneArmy({1, 2, 3}, now()));
 
-    const auto rally = parseOneArmy(army(1, later, later + 60, {{"13", 6}, {"24", now() - 300}}), now());
+    const auto rally = parseOneArmy(armyRow(1, later, later + 60, {{"13", 6}, {"24", now() - 300}}), now());
     EXPECT_EQ(rally->marchType, ARMY_TYPE::RALLYING);
     EXPECT_EQ(rally->pEnd, (ServerMgr::Position{100, 400}));
     EXPECT_EQ(rally->tEnd, later);
@@ -71,8 +64,8 @@ TEST_F(MarchTest, TheListTellsWhatEachArmyIsAbout)
 TEST_F(MarchTest, EnemiesStandUnderTheArmiesThatTheyMeet)
 {
     login();
-    const Record enemy = army(9, now(), now() + 90, {{"1", 7}});
-    list({{army(1, now(), now() + 60), "unreadable"}, {army(2, now(), now() + 60, {{"13", 7}, {"4", 5}})}, {enemy}});
+    const Record enemy = armyRow(9, now(), now() + 90, {{"1", 7}});
+    list({{armyRow(1, now(), now() + 60), "unreadable"}, {armyRow(2, now(), now() + 60, {{"13", 7}, {"4", 5}})}, {enemy}});
     const auto& armies = player.marchMgr->getFieldArmy();
     ASSERT_EQ(armies.size(), 2u);
     EXPECT_EQ(armies.at(1).enemyIndex, std::vector{1});
@@ -89,7 +82,7 @@ TEST_F(MarchTest, EnemiesStandUnderTheArmiesThatTheyMeet)
 TEST_F(MarchTest, AListIsAskedForWhenSomethingHasChangedAndNeverForItsOwnNews)
 {
     login();
-    server.reply(5, 8, {{"result", 0}, {"army", {{army(1, now(), now() + 10)}, Record::array(), Record::array()}}});
+    server.reply(5, 8, {{"result", 0}, {"army", {{armyRow(1, now(), now() + 10)}, Record::array(), Record::array()}}});
     server.forget();
     server.heart({{"armyNum", 1}});
     vq::sendOperation(0, 0);

@@ -78,6 +78,30 @@ TEST_F(StandIn, EveryKindOfItemDoesWhatItSays)
     EXPECT_EQ(city["jihadL"], 55);
 }
 
+TEST_F(StandIn, HurriesAndTurnsArmiesForTheirPriceOnly)
+{
+    login({{"gold", 100}, {"items", {22302, 1}}, {"branchH", {0, 0, 0, 0}}});
+    int number = 0;
+    const auto order = [&](int channel, int type, const Record& fields) {
+        Record operation = {{"channel", channel}, {"type", type}};
+        operation.update(fields);
+        return post(operation, ++number % 10);
+    };
+    const Record field = {{"x", 130}, {"y", 440}, {"in", 10}};
+    const Record army = order(6, 3, field)["army"];
+    const std::int64_t id = vq::num(army, 0), way = vq::num(army, 7) - now();
+    EXPECT_EQ(order(6, 4, {{"id", id}, {"gold", 0}, {"sid", 0}})["result"], 3) << "on its way it costs";
+    EXPECT_EQ(order(6, 4, {{"id", id}, {"gold", 0}, {"sid", 23251}})["result"], 4);
+    const Record hurried = order(14, 1, {{"sid", 22302}, {"gold", 0}, {"param", id}});
+    EXPECT_NEAR(static_cast<double>(vq::num(hurried, "time") - now()), static_cast<double>(way) / 2, 4);
+    EXPECT_EQ(order(6, 4, {{"id", id}, {"gold", 100}, {"sid", 23251}})["army"][13], 2);
+    EXPECT_EQ(server.city().state()["gold"], 0);
+
+    const std::int64_t rally = vq::num(order(6, 7, {{"x", 99}, {"y", 401}, {"in", 5}, {"param", 0}})["army"], 0);
+    EXPECT_EQ(order(6, 10, {{"id", rally}})["result"], 0);
+    EXPECT_EQ(order(6, 10, {{"id", rally}})["result"], 3);
+}
+
 TEST_F(StandIn, TheKingGrantsEachTitleOnceAndOnlyToLords)
 {
     login();

@@ -1,6 +1,7 @@
 #include "dataMgr/equipBag.h"
 
 #include "game.h"
+#include "vq/msgCenter.h"
 
 void EquipBag::init()
 {
@@ -21,6 +22,7 @@ void EquipBag::syncData(const Record& heart)
         markWorn();
     }
     if (vq::has(heart, "equipN")) wear(vq::at(heart, "equipN"));
+    if (vq::has(heart, "equip") || vq::has(heart, "equipN")) vq::sendMsg<MSG::EQUIPMENT_CHANGE>();
 }
 
 Equip EquipBag::parse(const Record& row)

@@ -101,6 +101,12 @@ void MarchMgr::rebuild(const Record& army)
     vq::sendMsg<MSG::MARCH_ARMY_NUM_CHANGE>();
 }
 
+const ArmyInfo* MarchMgr::getArmy(std::int64_t id) const
+{
+    const auto found = fieldArmy.find(id);
+    return found == fieldArmy.end() ? nullptr : &found->second;
+}
+
 const ArmyInfo* MarchMgr::getEnemyArmyByIndex(int place) const
 {
     return place >= 1 && place <= std::ssize(enemies) ? &enemies[static_cast<std::size_t>(place - 1)] : nullptr;
@@ -125,9 +131,19 @@ void MarchMgr::requestList()
 
 void MarchMgr::cancelRallyWar(std::int64_t army)
 {
-    vq::sendOperation(6, 10, {{"id", army}}, [this](const Record& reply) {
+    if (!cancelling.insert(army).second) return;
+    vq::sendOperation(6, 10, {{"id", army}}, [this, army](const Record& reply) {
+        cancelling.erase(army);
         if (vq::num(reply, "result", -1) == 0) requestList();
     });
+}
+
+void MarchMgr::hurry(std::int64_t id, std::int64_t arrival)
+{
+    const auto army = fieldArmy.find(id);
+    if (army == fieldArmy.end()) return;
+    army->second.tEnd = arrival;
+    army->second.totalTime = arrival - army->second.tStart;
 }
 
 void MarchMgr::moved(const Record& reply)

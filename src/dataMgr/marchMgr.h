@@ -4,6 +4,7 @@
 #include "obj/armyInfo.h"
 
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -19,11 +20,13 @@ public:
     bool getConflict() const { return conflict; }               // an enemy army is coming
     std::int64_t getFieldArmyNum() const { return armyNum + viewNum; }
     const std::map<std::int64_t, ArmyInfo>& getFieldArmy() const { return fieldArmy; }     // by id, scouts included
+    const ArmyInfo* getArmy(std::int64_t id) const;             // of his own; no longer outside: nullptr
     const ArmyInfo* getEnemyArmyByIndex(int place) const;       // from 1; none: nullptr
     bool canMarch() const;                                      // the castle allows one more march
     bool canScout() const { return viewNum <= scoutingLimit; }
     void requestList();                                         // unless it is already asked for
     void cancelRallyWar(std::int64_t army);                     // a rally of his that still waits
+    void hurry(std::int64_t army, std::int64_t arrival);        // an item has shortened its way
     void moved(const Record& reply);                            // the server has sent, turned or called back an army
 
     static std::string getMarchIcon(globalData::ARMY_TYPE state);
@@ -40,6 +43,7 @@ private:
     std::int64_t armyNum = 0, viewNum = 0;
     bool conflict = false;
     bool requesting = false;
+    std::set<std::int64_t> cancelling;                          // rallies whose end has been asked for
     bool listed = false;                                        // a list came just now: its own heart asks for no other
     std::int64_t sinceCheck = 0;
 };

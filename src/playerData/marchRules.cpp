@@ -9,6 +9,19 @@ std::int64_t marchSeconds(const std::array<std::int64_t, 4>& paces, double acros
     return static_cast<std::int64_t>(std::hypot(across, down) * static_cast<double>(std::ranges::max(paces)));
 }
 
+Progress progressAt(std::int64_t now, std::int64_t start, std::int64_t end, std::int64_t amount)
+{
+    Progress progress;
+    const auto total = static_cast<double>(end - start), whole = static_cast<double>(std::max<std::int64_t>(amount, 0));
+    const double passed = std::clamp(static_cast<double>(now - start), 0.0, std::max(total, 0.0));
+    if (total > 0) progress.share = passed / total;
+    const double exact = total > 0 ? whole * passed / total : whole;
+    progress.done = static_cast<std::int64_t>(exact);
+    progress.next = exact - static_cast<double>(progress.done);
+    if (whole > 0) progress.doneShare = static_cast<double>(progress.done) / whole;
+    return progress;
+}
+
 SoldierChoice::SoldierChoice(const Army& city, std::int64_t limit) : most(std::max<std::int64_t>(limit, 0))
 {
     for (int type = 1; type <= std::ssize(there); ++type)

@@ -9,6 +9,15 @@
 // slowest sets the pace.
 std::int64_t marchSeconds(const std::array<std::int64_t, 4>& paces, double across, double down);
 
+// How far a way, a wait or a work has come. Without a length it is over, and of nothing all is done.
+struct Progress {
+    double share = 1;                               // of the time, 0 to 1
+    std::int64_t done = 0;                          // whole units of the amount
+    double doneShare = 1;
+    double next = 0;                                // of the way to the next unit
+};
+Progress progressAt(std::int64_t now, std::int64_t start, std::int64_t end, std::int64_t amount = 0);
+
 // How many soldiers of each type (1 to 4) join a march: never more than there are, nor than a march may have.
 class SoldierChoice
 {

@@ -3,17 +3,61 @@
 #include "vq/record.h"
 
 #include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
 
-// The heroes whom the player holds prisoner: how many, and whether one of them is being executed.
+// Another lord's hero in the player's prison.
+struct Prisoner {
+    std::int64_t localID = 0;                           // ours, never used twice
+    std::string name, ownerName, unionName;             // the last is empty for a lord without an alliance
+    std::int64_t ownerID = 0, id = 0;                   // together they name him to the server
+    std::int64_t sid = 0;                               // of the hero table
+    std::int64_t lv = 0;
+    double leaveTime = 0;                               // seconds until he leaves by himself; 0: not counted
+    std::int64_t tatoalLoyalty = 0, loyalty = 0;        // to his lord: in full, and what is left
+};
+
+struct Execution {
+    double cd = 0, total_cd = 0;                        // seconds; `cd` 0: none
+    std::int64_t ownerID = 0, id = 0;                   // the hero, or the last one
+
+    bool awaits(const Prisoner& hero) const { return cd > 0 && hero.ownerID == ownerID && hero.id == id; }
+};
+
+// The player's prison. PRISON_MGR tells of every change. Its times run only while the prison's screen drives them; each
+// list from the server sets them right.
 class PrisonMgr
 {
 public:
-    void init() { heroNum = killCD = 0; }
-    void getHero();                                     // asks for them; PRISON_MGR tells when they are here
-    std::int64_t getHeroNum() const { return heroNum; }
-    std::int64_t getKillCD() const { return killCD; }   // seconds left of the execution; 0: none
+    enum News { LISTED = 1, GONE, EXECUTION, LOYALTY, COOLDOWN };
+    using ShowLoading = std::function<std::function<void()>()>;     // called when a request really goes out
+
+    void init() { *this = {}; }                         // another player may come
+    void heartbeat(double dt);
+
+    const std::vector<Prisoner>& getHeros() const { return heroes; }
+    const Prisoner* getHeroByLocalID(std::int64_t localID) const;           // none: nullptr
+    const Execution& getKillCD() const { return execution; }
+    double getInduceCD() const { return induceCD; }     // seconds until the next attempt to win a hero over
+
+    // One request at a time: false while another is on its way, or when the hero has gone.
+    bool getHero(const ShowLoading& showLoading = {});
+    bool freeHero(std::int64_t localID, const ShowLoading& showLoading = {});
+    bool killHero(std::int64_t localID, const ShowLoading& showLoading = {});
+    bool induceHero(std::int64_t localID, const ShowLoading& showLoading = {});
 
 private:
-    std::int64_t heroNum = 0, killCD = 0;
+    using OnSuccess = std::function<void(const Record& reply)>;
+    bool request(int type, Record fields, const ShowLoading& showLoading, OnSuccess onSuccess);
+    bool requestFor(int type, std::int64_t localID, const ShowLoading& showLoading, OnSuccess onSuccess);
+    void takeList(const Record& reply);
+    void remove(std::int64_t localID);                  // does nothing when he has gone already
+
+    std::vector<Prisoner> heroes;
+    Execution execution;
+    double induceCD = 0;
+    std::weak_ptr<void> pending;                        // lives as long as the request: a dropped one blocks nothing
 };
 extern PrisonMgr prisonMgr;

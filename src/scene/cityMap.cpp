@@ -44,7 +44,6 @@ cityMap::cityMap(bool loginFlag_)
     popmenu = make<UI_Popmenu>(*this);
     placeBar(popmenu, popmenuLayer);
     listenToCity();                                 // after the plots: they hear of everything first
-    prisonMgr.init();
     prisonMgr.getHero();
     if (game.services.audio) game.services.audio->playMusic("sound/background.mp3");
 }

@@ -5,11 +5,14 @@
 #include "game.h"
 #include "player.h"
 #include "scene/kingdom/armyLayer.h"
+#include "scene/kingdom/conflictManager.h"
+#include "scene/kingdom/sourceUIHelper.h"
 #include "scene/kingdom/tileView.h"
 #include "ui/bigMap/kingdomMapInfo.h"
 #include "ui/bigMap/popmenuMap.h"
 #include "ui/mainMenu/mainHeaderInfo.h"
 #include "ui/mainMenu/mainMenu.h"
+#include "ui/march/marchManager.h"
 #include "vq/sequenceAniHelper.h"
 #include "vq/uiHelper.h"
 
@@ -36,6 +39,8 @@ kingdomMap::kingdomMap()
     buildBars();
     gotoPosition(player.serverMgr->getMyPosition());
     listenToMap();
+    conflictManager = make<ConflictManager>();
+    sourceUIHelper = std::make_unique<SourceUIHelper>(*conflictManager);
     if (game.services.audio) game.services.audio->playMusic("sound/background2.mp3");
 }
 
@@ -77,6 +82,7 @@ void kingdomMap::buildBars()
     modalLayer = modal.get();
     header = make<UI_KingdomMapInfo>();
     placeBar(header, info);
+    placeBar(make<UI_marchMgrBtn>(), info);
     placeBar(make<UI_mainHeaderInfo>(), info);
     mainMenu = make<UI_mainMenu>(this);
     placeBar(mainMenu, info);
@@ -118,6 +124,7 @@ void kingdomMap::preExit()
     popmenu = nullptr;
     header = nullptr;
     requests = nullptr;
+    sourceUIHelper = nullptr;
 }
 
 void kingdomMap::heartbeat(double dt)
@@ -129,6 +136,7 @@ void kingdomMap::heartbeat(double dt)
     marches->heartbeat();
     if ((tickCount += dt) >= refreshTime) requestMapInfo();
     requests->heartbeat();
+    conflictManager->heartBeat(dt);
     if (scrolled) refreshHeader();
 }
 
@@ -157,6 +165,7 @@ void kingdomMap::onScrolled()
     const double height = mapSize(world).height;
     if (tiles->posMapView({static_cast<int>(seen.x / tileWidth), static_cast<int>((height - seen.y) / (tileHeight / 2))}))
         tickCount = refreshSoon;
+    tiles->hideUnseen();
     const WorldPosition before = centerPosition;
     centerPosition = coTile2Kingdom(pMap2Tile({seen.x + seen.width / 2, seen.y + seen.height / 2}, world));
     if (before.kx != centerPosition.kx || before.ky != centerPosition.ky) resetFortressPos();
@@ -283,6 +292,7 @@ void kingdomMap::tapped()
     }
     things.removeArmyByClick();
     showNews();
+    if (std::pair(tileInfo.position.kx, tileInfo.position.ky) == cityKingdom) conflictManager->request(place);
 }
 
 // --- the fortress of the kingdom in view

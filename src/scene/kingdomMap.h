@@ -5,6 +5,8 @@
 #include "scene/scene.h"
 
 class ArmyLayer;
+class ConflictManager;
+class SourceUIHelper;
 class TileView;
 class UI_KingdomMapInfo;
 class UI_PopmenuMap;
@@ -32,6 +34,8 @@ public:
 
     TileInfo tileInfo;                                          // the tile touched last
     Ref<UI_PopmenuMap> popmenu;
+    Ref<ConflictManager> conflictManager;
+    std::unique_ptr<SourceUIHelper> sourceUIHelper;
     Ref<engine::MapView> mapScrollView;
     const MapState& state() const { return things; }
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
+#include <ctime>
 
 namespace vq::datetime {
 namespace {
@@ -41,6 +42,15 @@ std::string strTimeAgo(double seconds)
     if (s >= hour) return fmt::format("{}小时以前", s / hour);
     if (s >= minute) return fmt::format("{}分钟以前", s / minute);
     return fmt::format("{}秒以前", s);
+}
+
+std::string strDate(std::int64_t time)
+{
+    const std::time_t moment = time;
+    std::tm local{};
+    if (!localtime_r(&moment, &local)) return {};
+    char text[32];
+    return {text, std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &local)};
 }
 
 }  // namespace vq::datetime

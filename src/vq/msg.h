@@ -25,6 +25,8 @@ enum class MSG {
 
 struct CdInfo;         // obj/cdBox.h
 struct BookMark;       // obj/bookMark.h
+struct Prisoner;       // playerData/prisonMgr.h
+struct Execution;
 struct ServerListRow;  // vq/gameData.h
 
 namespace vq {
@@ -41,6 +43,7 @@ struct BookmarkParam { int change = 0; int index = 0; const BookMark* bookmark =
 enum ClosedWindow : int { SOLDIER_WINDOW = 1, TRAP_WINDOW };     // dismissal of soldiers, of traps
 struct MapArmyParam { Record army; bool byClick = false; };       // an army row; byClick: a tap on the map asked for it
 struct KingBattleParam { int msgType = 0; int index = 0; };       // 1 king, 2 title at index granted, 3 over, 4 begins, 5 answered
+struct PrisonParam { int type = 0; const Prisoner* hero = nullptr; const Execution* cd = nullptr; };   // a PrisonMgr::News
 struct CityPosParam { const ServerListRow* server = nullptr; int x = 0; int y = 0; bool show = false; };   // show: look there
 
 // The parameter type of a message: one specialisation each; without one a message carries nothing.
@@ -83,6 +86,7 @@ template <> struct ParamOf<MSG::TITLE_INFO> { using type = NotifyParam; };
 template <> struct ParamOf<MSG::PUSH_CONFIG> { using type = NotifyParam; };        // 1 they are there, 2 changes were saved
 template <> struct ParamOf<MSG::FRIEND_MGR> { using type = NotifyParam; };         // 3: the answer to an invitation
 template <> struct ParamOf<MSG::GOLD_SHOP> { using type = NotifyParam; };
+template <> struct ParamOf<MSG::PRISON_MGR> { using type = PrisonParam; };
 template <> struct ParamOf<MSG::FAMOUS_HERO_NUM_CHANGE> { using type = std::int64_t; };
 template <> struct ParamOf<MSG::CITY_POS_CHANGED> { using type = CityPosParam; };
 template <> struct ParamOf<MSG::ITEM_SHOP> { using type = int; };

@@ -2,6 +2,7 @@
 
 #include "obj/armyInfo.h"
 #include "playerData/marchRules.h"
+#include "ui/item/itemUsedFunc.h"
 
 #include <cmath>
 #include <numeric>
@@ -11,7 +12,7 @@ namespace standIn {
 namespace {
 
 enum Purpose { OCCUPY, ATTACK, BACK, GATHER, GATHER_TO, REINFORCE, RALLY, SCOUT, SCOUT_BACK, KING_BATTLE };
-constexpr int limitReached = 11;
+constexpr int limitReached = 11, recallItem = 23251;
 constexpr const char* soldierFields[] = {"in", "an", "ca", "app"};
 constexpr const char* goodsFields[] = {"gold", "silver", "food", "wood", "rock", "mine"};   // by a field's `growth`
 
@@ -38,16 +39,25 @@ Armies::Armies(const Surroundings& with) : city(with.city), tiles(with.answers.w
     answers[{6, 13}] = [this](const Record& order) { return send(order, KING_BATTLE, waitOf(order)); };
     answers[{6, 8}] = [this](const Record& order) { return scout(order); };
     answers[{6, 4}] = [this](const Record& order) { return callBack(order); };
+    answers[{6, 10}] = [this](const Record& order) { return cancelRally(order); };
+    answers[{14, 1}] = [this, useItem = answers[{14, 1}]](const Record& order) { return hurry(order, useItem); };
     answers[{5, 8}] = [this](const Record&) { return Record{{"result", 0}, {"army", lists()}}; };
     with.answers.world[2] = [this](const Record& request) { return arrived(request); };
+    with.answers.world[3] = [this](const Record& request) { return at(request); };
     with.answers.world[1] = [this](const Record& request) {
         advance();
         Record reply = tiles(request);
-        reply["army"] = Record::array();
-        for (const March& march : marches) reply["army"].push_back(row(march));
+        reply["army"] = rowsOf([](const March&) { return true; });
         woundBosses(reply["boss"]);
         return reply;
     };
+}
+
+void Armies::furnish()
+{
+    constexpr std::int64_t peace = 150;
+    raid = city.now() + peace;
+    for (const auto& [item, count] : {std::pair(22302, 2), {22304, 1}, {recallItem, 1}}) city.changeItem(item, count);
 }
 
 Record Armies::send(const Record& order, int purpose, std::int64_t wait)
@@ -89,23 +99,65 @@ Record Armies::scout(const Record& order)
     return {{"result", 0}, {"army", row(march)}};
 }
 
+Armies::March* Armies::own(std::int64_t id)
+{
+    const auto march = std::ranges::find(marches, id, &March::id);
+    return march != marches.end() && !march->rival ? &*march : nullptr;
+}
+
 Record Armies::callBack(const Record& order)
 {
-    const auto march = std::ranges::find(marches, vq::num(order, "id"), &March::id);
-    if (march == marches.end() || march->purpose == BACK || march->purpose == SCOUT_BACK) return refuse(NOT_ALLOWED);
+    March* march = own(vq::num(order, "id"));
+    if (!march || march->purpose == BACK || march->purpose == SCOUT_BACK) return refuse(NOT_ALLOWED);
+    const bool stands = march->state != ArmyInfo::MOVING;
+    if (!stands && vq::num(order, "sid") != recallItem) return refuse(NOT_ALLOWED);
+    if (const int refusal = stands ? 0 : city.takeItem(*items->bySid(recallItem), vq::num(order, "gold"))) return refuse(refusal);
     const double whole = std::max<double>(static_cast<double>(march->end - march->start), 1);
     const double share = std::clamp(static_cast<double>(city.now() - march->start) / whole, 0.0, 1.0);
-    const bool stands = march->state != ArmyInfo::MOVING;
     if (march->purpose == GATHER) march->goods = static_cast<std::int64_t>(static_cast<double>(march->goods) * share);
     else if (!stands) march->goods = 0;
     turnBack(*march, city.now(), stands ? 1 : share);
     return {{"result", 0}, {"army", row(*march)}};
 }
 
+Record Armies::cancelRally(const Record& order)
+{
+    const March* march = own(vq::num(order, "id"));
+    if (!march || march->start <= city.now()) return refuse(NOT_ALLOWED);
+    marches.erase(marches.begin() + (march - marches.data()));
+    tell();
+    return accept();
+}
+
+// The item takes a share off what is left of the way.
+Record Armies::hurry(const Record& order, const Answers::Answer& useItem)
+{
+    const ItemRow* item = items->bySid(vq::num(order, "sid"));
+    if (!item || item->funStyle != static_cast<int>(ItemEffect::MARCH_SPEED_UP)) return useItem(order);
+    March* march = own(vq::num(order, "param"));
+    if (!march || march->state != ArmyInfo::MOVING || march->start > city.now()) return refuse(NOT_ALLOWED);
+    Record reply = useItem(order);
+    if (vq::num(reply, "result") != 0) return reply;
+    march->end -= (march->end - city.now()) * item->parmeter2.front() / 100;
+    reply["time"] = march->end;
+    return reply;
+}
+
 // --- what time brings
+
+void Armies::sendRival()
+{
+    constexpr std::int64_t way = 300;
+    const Place to = home();
+    marches.push_back({.id = ++lastID, .purpose = ATTACK, .from = {to.x + 24, to.y - 36}, .to = to, .start = raid, .end = raid + way,
+                       .created = raid, .soldiers = {320, 150, 80, 0}, .hero = true, .rival = true});
+    raid = 0;
+    tell();
+}
 
 void Armies::advance()
 {
+    if (raid != 0 && raid <= city.now()) sendRival();
     const std::size_t before = marches.size();
     std::erase_if(marches, [this](March& march) {
         while (march.state != ArmyInfo::CAMPED && march.end <= city.now())
@@ -118,6 +170,11 @@ void Armies::advance()
 bool Armies::goOn(March& march)
 {
     constexpr std::int64_t gathering = 60;
+    if (march.rival) {
+        std::swap(march.from, march.to);
+        march.start = std::exchange(march.end, 2 * march.end - march.start);
+        return std::exchange(march.purpose, BACK) == ATTACK;
+    }
     switch (march.purpose) {
     case OCCUPY:
         march.state = ArmyInfo::CAMPED;
@@ -159,6 +216,7 @@ void Armies::woundBosses(Record& bosses) const
 void Armies::turnBack(March& march, std::int64_t at, double share)
 {
     const Place start = march.from, end = march.to;
+    if (march.purpose == GATHER) city.gathered[{end.x, end.y}] += march.goods;
     march.purpose = isScout(march.purpose) ? SCOUT_BACK : BACK;
     march.state = ArmyInfo::MOVING;
     march.from = {start.x + static_cast<int>(std::lround((end.x - start.x) * share)), start.y + static_cast<int>(std::lround((end.y - start.y) * share))};
@@ -188,7 +246,10 @@ void Armies::tell()
 {
     Record outside = {0, 0, 0, 0};
     std::int64_t heroArmy = 0, scouts = 0;
+    std::int64_t own = 0;
     for (const March& march : marches) {
+        if (march.rival) continue;
+        ++own;
         for (std::size_t i = 0; i < march.soldiers.size(); ++i) outside[i] = vq::num(outside, i) + march.soldiers[i];
         if (march.hero) heroArmy = march.id;
         scouts += isScout(march.purpose);
@@ -199,31 +260,45 @@ void Armies::tell()
         city.set("hero", hero);
     }
     city.set("branchA", outside);
-    city.set("armyNum", std::ssize(marches) - scouts);
+    city.set("armyNum", own - scouts);
     city.set("viewNum", scouts);
 }
 
 Record Armies::arrived(const Record& request)
 {
     advance();
-    const Record asked = vq::parseRecord(vq::text(request, "id"));
+    const auto asked = vq::numbers(vq::parseRecord(vq::text(request, "id")));
+    return {{"result", 0}, {"army", rowsOf([&](const March& march) { return std::ranges::count(asked, march.id) > 0; })}};
+}
+
+Record Armies::at(const Record& request)
+{
+    advance();
+    const Place place{static_cast<int>(vq::num(request, "x")), static_cast<int>(vq::num(request, "y"))};
+    return {{"result", 0}, {"army", rowsOf([&](const March& march) { return march.to == place; })}};
+}
+
+template <class Condition> Record Armies::rowsOf(Condition condition) const
+{
     Record rows = Record::array();
     for (const March& march : marches)
-        if (std::ranges::count(vq::numbers(asked), march.id) > 0) rows.push_back(row(march));
-    return {{"result", 0}, {"army", rows}};
+        if (condition(march)) rows.push_back(row(march));
+    return rows;
 }
 
 Record Armies::lists() const
 {
-    Record all = {Record::array(), Record::array(), Record::array()};
-    for (const March& march : marches) all[isScout(march.purpose) ? 1 : 0].push_back(row(march));
-    return all;
+    return {rowsOf([](const March& march) { return !march.rival && !isScout(march.purpose); }),
+            rowsOf([](const March& march) { return isScout(march.purpose); }), rowsOf([](const March& march) { return march.rival && march.purpose == ATTACK; })};
 }
 
 Record Armies::row(const March& march) const
 {
     const Record& me = city.login;
     const auto& [in, an, ca, app] = march.soldiers;
+    if (march.rival)
+        return {march.id, 30004, march.from.x, march.from.y, march.to.x, march.to.y, march.start, march.end, 0, march.state, "", 0, 8,
+                march.purpose, in, an, ca, app, "FANG", 48000, 900, "1003", "Gunnar", 4, march.created, 0, 1};
     return {march.id, me["id"], march.from.x, march.from.y, march.to.x, march.to.y, march.start, march.end, march.load, march.state,
             "", march.field, me["league"], march.purpose, in, an, ca, app, "", me["power"], 310, "1001", me["name"], 0, march.created,
             march.goods, march.hero ? 1 : 0};

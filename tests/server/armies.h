@@ -9,16 +9,21 @@
 
 namespace standIn {
 
-// The player's armies outside his city: marches (6/2, 6/3, 6/7, 6/13), scouts (6/8), the way home (6/4), their list (5/8).
-// A fight only turns them back.
+// The player's armies outside his city: marches (6/2, 6/3, 6/7, 6/13), scouts (6/8), the way home (6/4), rallies called off
+// (6/10), items that hurry them (14/1), their list (5/8). A fight only turns them back, and a rival loses heart before the
+// walls.
 class Armies : public Feature
 {
 public:
     explicit Armies(const Surroundings& with);      // after the kingdoms: their maps show the armies, too
     void pass() override { advance(); }
+    void furnish() override;
 
 private:
-    struct Place { int x = 0, y = 0; };
+    struct Place {
+        int x = 0, y = 0;
+        friend bool operator==(Place, Place) = default;
+    };
     struct March {
         std::int64_t id = 0;
         int purpose = 0, state = 0;                 // as the rows have them
@@ -27,11 +32,17 @@ private:
         SoldierCounts soldiers{};
         bool hero = false;
         std::int64_t load = 0, field = 0, goods = 0;    // field: its kind
+        bool rival = false;                         // comes at the player
     };
     Record send(const Record& order, int purpose, std::int64_t wait = 0);
     Record scout(const Record& order);
+    March* own(std::int64_t id);                    // none: nullptr
     Record callBack(const Record& order);
+    Record cancelRally(const Record& order);
+    Record hurry(const Record& order, const Answers::Answer& useItem);
     Record arrived(const Record& request);
+    Record at(const Record& request);               // who stands on a tile or is bound for it
+    template <class Condition> Record rowsOf(Condition condition) const;
     Record lists() const;
     Record row(const March& march) const;
     Record fieldAt(Place place) const;              // [kind, amount, x, y]; none: null
@@ -43,12 +54,15 @@ private:
     void tell();                                    // the next heart: who is away, and how many armies
     std::int64_t away(const March& march) const;    // seconds for its way
     Place home() const;
+    void sendRival();
 
     CityRecord& city;
     Answers::Answer tiles;
     RuleTable<ArmyRow> kinds{"Army"};
     RuleTable<ResourcesRow> fields{"Resources"};
+    RuleTable<ItemRow> items{"Item"};
     std::vector<March> marches;
+    std::int64_t raid = 0;                          // when the rival sets out; 0: never
     std::map<std::pair<int, int>, std::int64_t> wounds;     // life that the bosses have lost, by their places
     std::int64_t lastID = 40;
 };

@@ -3,6 +3,7 @@
 #include "server/allies.h"
 #include "server/barracks.h"
 #include "server/builders.h"
+#include "server/captives.h"
 #include "server/garrison.h"
 #include "server/armies.h"
 #include "server/builders.h"
@@ -95,6 +96,7 @@ City::City()
     add<Smithy>(with);
     add<Herald>(with);
     add<LordsHero>(with);
+    add<Captives>(with);
     add<Kingdoms>(with);
     add<Travels>(with);
     add<Armies>(with);

@@ -8,6 +8,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <optional>
 #include <string>
 
@@ -57,6 +58,8 @@ public:
     Record* building(int area, std::int64_t plot);              // [kind, level, plot]; none: nullptr
     bool learned(std::int64_t research) const;                  // at this level or a higher one; -1 always is
     std::int64_t highest(std::int64_t kind) const;              // level of the best building of a kind; none: 0
+
+    std::map<std::pair<int, int>, std::int64_t> gathered;       // what armies have carried off, by the field's place
 
 private:
     RuleTable<HeroLvRow> levels{"HeroLv"};

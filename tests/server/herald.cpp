@@ -1,5 +1,7 @@
 #include "server/herald.h"
 
+#include "server/lords.h"
+
 namespace standIn {
 
 namespace {
@@ -7,13 +9,14 @@ namespace {
 // Any id has a player behind it, the same one each time.
 Record playerOf(const Record& request)
 {
-    constexpr const char* names[] = {"Brunhild", "Leif", "Wenzel", "Isolde", "Marko"};
     const std::int64_t id = std::max<std::int64_t>(vq::num(request, "id"), 0);
+    const Lord& lord = lordOf(id);
+    const std::string alliance = lord.alliance > 0 ? lordsAlliances[lord.alliance - 7] : "";
     Record counts = Record::array();
     for (std::int64_t i = 1; i <= 27; ++i) counts.push_back(id * i % 83 + 1);
-    return {{"result", 0}, {"id", 1},
-            {"city", {names[id % 5], "WLF", id % 5 + 1, 5000 + id % 97 * 310, id * 7 % 900, 1001 + id % 12, id % 10 + 1,
-                      "Wolves of the North", id % 3 == 0 ? 3001 : 0, id * 13 % 4000, counts}}};
+    return {{"result", 0}, {"id", lord.alliance},
+            {"city", {lord.name, lord.tag, lord.alliance > 0 ? id % 5 + 1 : 0, powerOf(id), 40 * levelOf(id), headOf(id), id % 10 + 1,
+                      alliance, id % 3 == 0 ? 3001 : 0, id * 13 % 4000, counts}}};
 }
 
 Record heroOf(const Record& request)
@@ -21,7 +24,7 @@ Record heroOf(const Record& request)
     constexpr const char* names[] = {"Astrid", "Gunnar", "Yrsa"};
     const std::int64_t id = std::max<std::int64_t>(vq::num(request, "id"), 0);
     const Record none = Record::array();
-    return {{"result", 0}, {"lv", id % 30 + 5}, {"hero", {1003 + id % 10, names[id % 3]}},
+    return {{"result", 0}, {"lv", levelOf(id) + 9}, {"hero", {1003 + id % 10, names[id % 3]}},
             {"equipN", {{2001, 1, 1, {0, 0, 0}}, {1001, 2, 2, {111, 122, 0}}, {3002, 3, 4, {133, 0, 0}}, {4001, 4, 0, {0, 0, 0}},
                         none, none, {4004, 5, 3, {161, 0, 0}}}}};
 }

@@ -62,21 +62,24 @@ void Kingdoms::populate(Record& reply, int x, int y, std::int64_t kingdom)
     constexpr int foodField = 1;
     const bool home = kingdom == vq::num(city.login, "k");
     const auto right = x - vq::num(city.login, "x"), down = y - vq::num(city.login, "y");
-    if (home && ((right == 1 && down == -1) || (right == 30 && down == 40))) return reply["pool"].push_back({foodField, 24000, x, y});
+    const auto addField = [&](std::int64_t sid, std::int64_t amount) {
+        if (home && city.gathered.contains({x, y})) amount -= city.gathered.at({x, y});
+        if (amount > 0) reply["pool"].push_back({sid, amount, x, y});
+    };
+    if (home && ((right == 1 && down == -1) || (right == 30 && down == 40))) return addField(foodField, 24000);
     const auto distance = std::max(std::abs(right), std::abs(down) / 2);
     const std::uint32_t dice = diceAt(x, y, kingdom);
     if ((home && distance <= 1) || dice % 100 >= (home && distance < 24 ? 26u : 9u) || !isOpen(x, y)) return;
 
     const std::uint32_t kind = dice / 100 % 10, detail = dice / 1000;
     if (kind < 4) {
-        const Lord& lord = lords[detail % std::size(lords)];
-        const auto level = 1 + detail / 10 % 21;
-        const auto id = 100000 * kingdom + 1024 * x / 2 + y;
-        reply["city"].push_back({id, lord.name, x, y, detail % 7 == 0 ? 2 : 0, lord.alliance, lord.tag, 900 * level * level, 40 * level,
-                                 std::to_string(1001 + detail % 12), detail % 4 == 0 ? 600 : 0, detail % 3 == 0 ? 900 : 0, 0, level,
+        const std::int64_t id = 100000 * kingdom + 1024 * x / 2 + y, level = levelOf(id);
+        const Lord& lord = lordOf(id);
+        reply["city"].push_back({id, lord.name, x, y, detail % 7 == 0 ? 2 : 0, lord.alliance, lord.tag, powerOf(id), 40 * level,
+                                 std::to_string(headOf(id)), detail % 4 == 0 ? 600 : 0, detail % 3 == 0 ? 900 : 0, 0, level,
                                  detail % 11 == 0 ? 45 : 0, detail % 23 == 0 ? 3101 : 0, 1 + detail % 10, kingdom, 0});
     } else if (kind < 9) {
-        reply["pool"].push_back({1 + detail % 6, 2000 + detail % 90 * 500, x, y});
+        addField(1 + detail % 6, 2000 + detail % 90 * 500);
     } else {
         const bool elite = detail % 4 == 0;
         const auto rank = detail / 4 % (elite ? 4 : 5);

@@ -1,7 +1,7 @@
 #include "obj/alliance/rallyWar.h"
 
 #include "player.h"
-#include "vq/lang.h"
+#include "playerData/lordName.h"
 
 #include <algorithm>
 
@@ -12,9 +12,7 @@ namespace {
 
 RallyWar::Side side(const std::string& name, const std::string& alliance)
 {
-    const std::string total =
-        alliance.empty() ? name : vq::lang::getStrByID(21) + alliance + vq::lang::getStrByID(22) + name;
-    return {name, alliance, total};
+    return {name, alliance, lordName(alliance, name)};
 }
 
 MapPosition position(const Record& row, std::size_t first)

@@ -33,9 +33,10 @@ EventTip::EventTip() : sign(make<Image>(config.dirUI.common + "activity_tips.png
     setVisible(false);
     sign->setAnchor(0.5, 0);
     addChild(sign);
-    text->setArea({sign->size().width - 24, 0});
+    text->setArea({sign->size().width * 0.9, sign->size().height * 0.56});
     text->setAlign(Align::centre);
-    text->setPosition(sign->size().width / 2, sign->size().height * 0.58);
+    text->setTextColor({81, 47, 14});
+    text->setPosition(sign->size().width / 2, sign->size().height * 0.625);        // above the sign's tip
     sign->addChild(text);
 }
 

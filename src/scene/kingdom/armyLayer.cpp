@@ -4,6 +4,7 @@
 #include "engine/pictures.h"
 #include "engine/renderer.h"
 #include "player.h"
+#include "playerData/marchRules.h"
 
 #include <cmath>
 #include <numbers>
@@ -93,7 +94,7 @@ void ArmyLayer::heartbeat()
     for (auto& [id, army] : shown) {
         const MapArmy& known = state.armies().at(id);
         const Vec start = pTile2Map(known.start, world), end = pTile2Map(known.end, world);
-        const Vec present = army.soldiers ? army.soldiers->position() : start + (end - start) * shareOfWay(*army.info, now);
+        const Vec present = army.soldiers ? army.soldiers->position() : start + (end - start) * progressAt(player.getServerTime(), army.info->tStart, army.info->tEnd).share;
         if (near.contains(present) == static_cast<bool>(army.soldiers)) continue;
         if (army.soldiers) {
             army.soldiers->removeFromParent();

@@ -27,4 +27,3 @@ private:
 
 // The looks of an army on its way, which leads `way` far across the map; it walks from the middle of the node.
 engine::Ref<engine::Node> makeFormation(const ArmyInfo& army, engine::Vec way, double secondsLeft);
-double shareOfWay(const ArmyInfo& army, double now);    // 0 to 1

@@ -49,12 +49,6 @@ std::vector<Group> groupsOf(const ArmyInfo& army)
 
 }  // namespace
 
-double shareOfWay(const ArmyInfo& army, double now)
-{
-    const double total = static_cast<double>(army.tEnd - army.tStart);
-    return total > 0 ? std::clamp((now - static_cast<double>(army.tStart)) / total, 0.0, 1.0) : 1;
-}
-
 Ref<Node> makeFormation(const ArmyInfo& army, Vec way, double secondsLeft)
 {
     constexpr double lastSeconds = 8, leaving = 15, size = 0.75;

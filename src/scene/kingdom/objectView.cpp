@@ -5,6 +5,7 @@
 #include "engine/widgets.h"
 #include "game.h"
 #include "player.h"
+#include "playerData/lordName.h"
 #include "scene/kingdom/bossInfo.h"
 #include "scene/kingdom/namePlate.h"
 #include "vq/lang.h"
@@ -81,8 +82,7 @@ void drawCity(const MapObject& city, ObjectView& view)
     }
 
     const bool friendly = globalData::getArmyBelong(city.id, city.unionID) != ARMY_BELONG::ENEMY;
-    const std::string alliance = city.unionName.empty() ? "" : getStrByID(21) + city.unionName + getStrByID(22);
-    Ref<Image> plate = addName(*view.signs, alliance + city.name, friendly ? allyColor : enemyColor);
+    Ref<Image> plate = addName(*view.signs, lordName(city.unionName, city.name), friendly ? allyColor : enemyColor);
     if (city.vipCD && city.vipLv > 0)
         add(*plate, config.dirUI.common + "vip_icon_" + std::to_string(city.vipLv) + ".png", {-12, 14}, 0.4);
     add(*view.signs, config.dirUI.building + "lvPlate.png", {64, -28}, 0.6);

@@ -136,10 +136,17 @@ public:
         for (int kx = column(seen.x); kx <= column(seen.x + seen.width); ++kx) {
             for (int ky = row(seen.y + seen.height); ky <= row(seen.y); ++ky) {
                 const double left = kx * kingdomWidth + tileWidth / 4, upper = top - ky * kingdomHeight;
-                if (!lit(kx + 1, ky + 1)) renderer.fill({left, upper - kingdomHeight, kingdomWidth, kingdomHeight}, {10, 16, 40, 105});
+                // Only what is seen: a driver may well make room for the whole of such a rectangle.
+                const auto fill = [&](Rect area, Color color) {
+                    const double x = std::max(area.x, seen.x), y = std::max(area.y, seen.y);
+                    const double right = std::min(area.x + area.width, seen.x + seen.width);
+                    const double above = std::min(area.y + area.height, seen.y + seen.height);
+                    if (right > x && above > y) renderer.fill({x, y, right - x, above - y}, color);
+                };
+                if (!lit(kx + 1, ky + 1)) fill({left, upper - kingdomHeight, kingdomWidth, kingdomHeight}, {10, 16, 40, 105});
                 for (const auto& [thickness, color] : {std::pair(14.0, Color{42, 21, 8, 130}), std::pair(5.0, Color{230, 176, 73})}) {
-                    renderer.fill({left - thickness / 2, upper - kingdomHeight, thickness, kingdomHeight}, color);
-                    renderer.fill({left, upper - thickness / 2, kingdomWidth, thickness}, color);
+                    fill({left - thickness / 2, upper - kingdomHeight, thickness, kingdomHeight}, color);
+                    fill({left, upper - thickness / 2, kingdomWidth, thickness}, color);
                 }
             }
         }
@@ -235,6 +242,23 @@ void TileView::refreshMapViewObjs(bool anew)
     });
     for (const auto& [tile, object] : state.objects()) show(tile, object, state.standingAt(tile));
     for (const auto& [tile, army] : state.standing()) show(tile, state.objectAt(tile), army);
+    hideUnseen();
+}
+
+void TileView::hideUnseen()
+{
+    constexpr double reach = 280;                               // of the largest picture, from the middle of its tile
+    const Rect seen = map.visibleMap();
+    const Rect near{seen.x - reach, seen.y - reach, seen.width + 2 * reach, seen.height + 2 * reach};
+    for (const auto& [row, node] : rowNodes) {
+        const double y = middleOf({0, row}).y;
+        node->setVisible(y > near.y && y < near.y + near.height);
+    }
+    for (const auto& [tile, view] : shown) {
+        const bool visible = near.contains(middleOf(tile));
+        view.body->setVisible(visible);
+        view.signs->setVisible(visible);
+    }
 }
 
 void TileView::show(Tile tile, std::shared_ptr<const MapObject> object, std::shared_ptr<const ArmyInfo> army)

@@ -20,6 +20,7 @@ public:
     const Terrain terrain;
     bool posMapView(Tile lowerLeft, bool forced = false);       // true: the window was laid out anew
     void refreshMapViewObjs(bool anew = false);                 // after news; anew: also what has not changed
+    void hideUnseen();                                          // after every move: what is out of view costs nothing
 
     void press(Tile tile);                                      // darkens what stands there, or the ground
     void lighten();

@@ -3,7 +3,6 @@
 #include "dataMgr/activity/kingdomActivityMgr.h"
 #include "dataMgr/battle/fortressMgr.h"
 #include "dataMgr/buildingMgr.h"
-#include "dataMgr/marchMgr.h"
 #include "dataMgr/researchMgr.h"
 #include "game.h"
 #include "obj/alliance/alliance.h"
@@ -15,12 +14,14 @@
 #include "ui/bigMap/battle/fortressInformation.h"
 #include "ui/bigMap/battle/kingTitles.h"
 #include "ui/bigMap/boss/bossDialogs.h"
+#include "ui/bigMap/sourceDialogs.h"
 #include "ui/bigMap/teleport.h"
 #include "ui/common/bufManager.h"
 #include "ui/common/dialogs.h"
 #include "ui/common/playerInfo.h"
 #include "ui/item/energyItem.h"
 #include "ui/march/capturedHero.h"
+#include "ui/march/recall.h"
 #include "ui/march/rally.h"
 #include "ui/march/scout.h"
 #include "ui/msgBox/msgBox.h"
@@ -107,21 +108,14 @@ void boosts(UI& asking, const TileInfo&)
     openPage(asking, make<UI_bufManagerUI>());
 }
 
-void ownGathering(UI&, const TileInfo&)
+void ownGathering(UI& asking, const TileInfo& tile)
 {
-    UI::showNotOpenYet();
+    asking.addModalUI(make<UI_mySource>(tile));
 }
 
 void recall(UI& asking, const TileInfo& tile)
 {
-    if (!tile.armyInfo) return;
-    const auto order = [asking = Ref<UI>(&asking), id = tile.armyInfo->id] {
-        asking->operate(nullptr, 6, 4, {{"id", id}, {"gold", 0}, {"sid", 0}}, [asking](const Record& reply) {
-            player.marchMgr->moved(reply);
-            asking->close();
-        }, [asking](const Record&) { asking->close(); });
-    };
-    asking.addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(5108), getStrByID(5109), getStrByID(1209), getStrByID(2412)}, order));
+    if (tile.armyInfo) recallArmy(asking, tile.armyInfo->id, false, [&asking](bool) { asking.close(); });
 }
 
 // --- others'
@@ -196,7 +190,7 @@ void gather(UI& asking, const TileInfo& tile)
 void information(UI& asking, const TileInfo& tile)
 {
     if (tile.fortress) asking.addModalUI(make<UI_FortressInformation>(tile));
-    else UI::showNotOpenYet();
+    else asking.addModalUI(make<UI_sourceInformation>());
 }
 
 void kingTitles(UI& asking, const TileInfo& tile)

@@ -4,7 +4,6 @@
 #include "obj/alliance/alliance.h"
 #include "player.h"
 #include "ui/bigMap/mapActions.h"
-#include "ui/frame/popFrame.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 
@@ -64,69 +63,35 @@ std::string groundName(const TileInfo& tile)
     return ground ? ground->name : std::string();
 }
 
-// As few rows as hold them, the upper ones not longer than the lower ones.
-void placeButtons(Node& holder, const std::vector<Ref<Button>>& buttons)
-{
-    constexpr int longestRow = 3;
-    constexpr double widest = 244, gap = 8;
-    const int count = static_cast<int>(std::ssize(buttons)), rows = (count + longestRow - 1) / longestRow;
-    const double width = holder.size().width, height = holder.size().height / rows;
-    for (int row = 0, next = 0; row < rows; ++row) {
-        const int length = (count - next) / (rows - row);
-        for (int i = 0; i < length; ++i, ++next) {
-            Button& button = *buttons[static_cast<std::size_t>(next)];
-            button.setSize(std::min(widest, width / length - gap), button.size().height);
-            button.setPosition(width * (i + 0.5) / length, height * (rows - row - 0.5));
-        }
-    }
-}
-
 }  // namespace
 
-TileDialog::TileDialog(const TileInfo& tile, const std::string& title, const std::vector<Action>& actions)
+LordDialog::LordDialog(const TileInfo& tile, const std::string& title, const std::vector<Action>& actions)
+    : TileDialog(tile, "tileDialog.json", title, actions)
 {
-    root = loadLayout(config.dirUI.root + "tileDialog.json");
-    Node& holder = widget("Panel_buttons");
-    const Ref<Node> pattern(&holder.get("Button_act"));
-    holder.removeChild(pattern.get());
-    std::vector<Ref<Button>> buttons;
-    for (const Action& action : actions) {
-        const Ref<Button> button = pattern->cloneAs<Button>();
-        button->setName("Button_" + std::to_string(action.caption));
-        button->setCaption(getStrByID(action.caption));
-        button->setEnabled(action.enabled);
-        onTap(*button, [this, tile, act = action.act] { act(*this, tile); });
-        holder.addChild(button);
-        buttons.push_back(button);
-    }
-    placeButtons(holder, buttons);
-    addChildUI(make<UI_popFrame>(*root, title));
-    addCCNode(root);
-
     const Lord lord = lordOf(tile);
     label("Label_card").setText(cardOf(tile, lord));
     widget<Image>("Image_head").setImage(lord.id != 0 ? config.dirUI.heroHeadpic + lord.image + ".png" : config.dirUI.common + "pm_12003.png");
 }
 
 UI_enemyCamp::UI_enemyCamp(const TileInfo& tile)
-    : TileDialog(tile, getStrByID(5148), {{1312, profile}, {1313, scout}, {1026, attack}}) {}
+    : LordDialog(tile, getStrByID(5148), {{1312, profile}, {1313, scout}, {1026, attack}}) {}
 
-UI_myArmyCamp::UI_myArmyCamp(const TileInfo& tile) : TileDialog(tile, getStrByID(5148), {{1302, recall}, {1312, profile}}) {}
+UI_myArmyCamp::UI_myArmyCamp(const TileInfo& tile) : LordDialog(tile, getStrByID(5148), {{1302, recall}, {1312, profile}}) {}
 
-UI_unionCamp::UI_unionCamp(const TileInfo& tile) : TileDialog(tile, getStrByID(5148), {{1312, profile}}) {}
+UI_unionCamp::UI_unionCamp(const TileInfo& tile) : LordDialog(tile, getStrByID(5148), {{1312, profile}}) {}
 
 UI_enemyCity::UI_enemyCity(const TileInfo& tile)
-    : TileDialog(tile, cityTitle(tile), {{1315, capturedHeroes}, {1312, profile}, {1313, scout, isMyKingdom(tile)},
+    : LordDialog(tile, cityTitle(tile), {{1315, capturedHeroes}, {1312, profile}, {1313, scout, isMyKingdom(tile)},
                                          {1314, rally, isMyKingdom(tile)}, {1026, attack, isMyKingdom(tile)}})
 {
     label("Label_prison").setText(vq::format(getStrByID(1311), tile.objInfo->name));
 }
 
-UI_myCity::UI_myCity(const TileInfo& tile) : TileDialog(tile, cityTitle(tile), {{1304, enterCity}}) {}
+UI_myCity::UI_myCity(const TileInfo& tile) : LordDialog(tile, cityTitle(tile), {{1304, enterCity}}) {}
 
 UI_unionCity::UI_unionCity(const TileInfo& tile)
-    : TileDialog(tile, cityTitle(tile), {{1312, profile}, {1820, reinforce}, {1819, resourceAid}}) {}
+    : LordDialog(tile, cityTitle(tile), {{1312, profile}, {1820, reinforce}, {1819, resourceAid}}) {}
 
 UI_emptyGround::UI_emptyGround(const TileInfo& tile)
-    : TileDialog(tile, groundName(tile), {{1200, moveCity, maySettle(tile)},
+    : LordDialog(tile, groundName(tile), {{1200, moveCity, maySettle(tile)},
                                           isMyKingdom(tile) ? Action{1201, occupy, mayOccupy(tile)} : Action{1227, changeKingdom, mayOccupy(tile)}}) {}

@@ -14,6 +14,7 @@
 #include "ui/hospital/hospital.h"
 #include "ui/mainBuilding/mainBuilding.h"
 #include "ui/msgBox/msgBox.h"
+#include "ui/prison/prison.h"
 #include "ui/smith/smith.h"
 #include "ui/wall/wall.h"
 #include "vq/lang.h"
@@ -32,6 +33,7 @@ Ref<UI> screenOf(const Building& building)
     case showtype::hospital: return make<UI_hospital>(building);
     case showtype::academy: return make<UI_academy>(building);
     case showtype::smithy: return make<UI_smith>(building);
+    case showtype::prison: return make<UI_prison>(building);
     case showtype::wall: return make<UI_wall>(building);
     case showtype::courtyard: return make<UI_noremalHero>(*building.bInfo);
     default: return nullptr;

@@ -7,6 +7,7 @@
 #include "obj/cdBox.h"
 #include "player.h"
 #include "ui/common/countdown.h"
+#include "ui/item/armySpeedItem.h"
 #include "ui/item/speedItem.h"
 #include "vq/lang.h"
 #include "vq/text.h"
@@ -25,9 +26,8 @@ constexpr int march = CDTYPE::KILLHERO_BUFF + 1;      // the rows of armies come
 
 const ArmyInfo* marching(std::int64_t id)           // none: its time is over
 {
-    const auto& armies = player.marchMgr->getFieldArmy();
-    const auto found = armies.find(id);
-    return found != armies.end() && found->second.tEnd > player.getServerTime() ? &found->second : nullptr;
+    const ArmyInfo* army = player.marchMgr->getArmy(id);
+    return army && army->tEnd > player.getServerTime() ? army : nullptr;
 }
 
 std::string whereTo(const ArmyInfo& army)
@@ -111,7 +111,7 @@ Ref<Node> UI_cdList::makeRow(const Key& key)
     auto& button = row->get<Button>("Button_speed");
     button.setCaption(getStrByID(speedUp));
     button.setEnabled(army ? globalData::ARMY_FUNC(army->marchType).speedup : CdBox::canSpeed(kind));
-    onTap(button, [this, kind, &button] { tapped(kind, button); });
+    onTap(button, [this, key, &button] { tapped(key, button); });
     return row;
 }
 
@@ -132,9 +132,10 @@ void UI_cdList::refresh(const Key& key, Node& row)
                                                      (help ? "progress_cdList_yellow.png" : "progress_cdList.png"));
 }
 
-void UI_cdList::tapped(int kind, Button& button)
+void UI_cdList::tapped(const Key& key, Button& button)
 {
-    if (kind == march) return showNotOpenYet();
+    const auto& [kind, id] = key;
+    if (kind == march) return addUI(make<UI_armySpeedItem>(id));
     if (!player.cdBox->canHelp(kind)) return addUI(make<UI_speedItem>(kind));
     Alliance::requestHelp(kind, [](int asked) { player.cdBox->help(asked); }, {}, showLoading(&button));
 }

@@ -19,7 +19,7 @@ private:
     void forget(int kind);                          // its rows tell of something that is over
     Ref<Node> makeRow(const Key& key);
     void refresh(const Key& key, Node& row);
-    void tapped(int kind, engine::Button& button);
+    void tapped(const Key& key, engine::Button& button);
     void arrange();
 
     std::map<Key, Ref<Node>> rows;                  // as in the list

@@ -2,6 +2,7 @@
 
 #include "config.h"
 #include "engine/layout.h"
+#include "ui/common/listRow.h"
 
 using namespace engine;
 
@@ -12,18 +13,18 @@ CellRows::CellRows(ListView& list_, const std::string& layout, int perRow_)
 
 Node& CellRows::add()
 {
-    const double width = list.size().width / static_cast<double>(perRow);
-    const double scale = width / pattern->size().width;
+    const Size size = pattern->size();
+    const double width = size.width * static_cast<double>(perRow);
     if (!row || row->children().size() == perRow) {
         const auto next = make<Node>();
-        next->setSize(list.size().width, pattern->size().height * scale);
-        list.append(next);
+        next->setSize(width, size.height);
+        appendRow(list, next);
         row = next;
     }
     const Ref<Node> cell = pattern->clone();
     cell->setName("Panel_cell" + std::to_string(row->children().size() + 1));
-    cell->setScale(scale);
-    cell->setPosition(width * static_cast<double>(row->children().size()), 0);
+    const double margin = (row->size().width - width) / 2;
+    cell->setPosition(margin + size.width * static_cast<double>(row->children().size()), 0);
     row->addChild(cell);
     return *cell;
 }

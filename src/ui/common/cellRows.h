@@ -4,8 +4,8 @@
 
 #include <string>
 
-// Cells side by side in the rows of a list. They come from a layout of their own, drawn so wide that `perRow` of them make
-// up 600 points; on the screen a full row is as wide as the list.
+// Cells side by side in the rows of a list. They come from a layout of their own; `perRow` of them are as wide as
+// the panels around the list.
 class CellRows
 {
 public:

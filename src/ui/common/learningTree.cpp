@@ -9,6 +9,8 @@ using namespace engine;
 
 namespace {
 
+constexpr Color onParchment{81, 47, 14}, onDark{196, 176, 146};
+
 // Each shape of line has two pictures: skillLine_lockH.png, skillLine_unlockH.png.
 void lightAll(Node& piece, bool lit)
 {
@@ -36,7 +38,9 @@ Node* LearningTree::show(const TreeNode& node)
     if (!place) return nullptr;
     if (place->children().empty()) place->addChild(pattern->clone());
     place->get<Image>("Image_icon").setImage(node.picture);
-    place->get<Label>("Label_name").setText(node.name);
+    auto& name = place->get<Label>("Label_name");
+    name.setText(node.name);
+    name.setTextColor(node.locked ? onDark : onParchment);
     place->get<Label>("Label_lv").setText(fmt::format("{}/{}", node.level, node.highest));
     place->get<ProgressBar>("ProgressBar_lv").setPercent(node.highest > 0 ? 100.0 * node.level / node.highest : 0);
     place->get("Image_lock").setVisible(node.locked);

@@ -6,7 +6,9 @@
 #include "player.h"
 #include "playerData/battleFigures.h"
 #include "playerData/titleBonuses.h"
+#include "ui/cemetery/cemeteryOtherPlayer.h"
 #include "ui/hero/othersHero.h"
+#include "ui/march/capturedHero.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
 
@@ -23,8 +25,8 @@ UI_playerInfo::UI_playerInfo(std::int64_t playerId_, std::int64_t kingdom_, std:
         kingdom = server ? server->sid : 0;
     }
 
-    onTap("Button_cemetery", showNotOpenYet);
-    onTap("Button_prison", showNotOpenYet);
+    onTap("Button_cemetery", [this] { addUI(make<UI_cemeteryOtherPlayer>(playerId)); });
+    onTap("Button_prison", [this] { addUI(make<UI_Prison_Info>(playerId)); });
     onTap("Button_union", showNotOpenYet);
     onTap("Button_mail", showNotOpenYet);
     onTap("Button_hero", [this] { openHero(); });

@@ -143,8 +143,7 @@ void StepScreen::refreshButtons()
 
 void StepScreen::stockChanged()
 {
-    for (NeedRow& row : needs)
-        if (row.need().isStock()) row.refresh();
+    for (NeedRow& row : needs) row.refresh();
     refreshButtons();
     std::vector<Quickly::NeededItem> items;
     for (const Need& item : price.items) items.push_back({item.id, item.amount});
@@ -154,6 +153,8 @@ void StepScreen::stockChanged()
 void StepScreen::heartbeat(double dt)
 {
     UI::heartbeat(dt);
+    // A building or research that was missing may be finished while the page is open.
+    if (std::ranges::any_of(needs, [](const NeedRow& row) { return row.met() != row.need().met(); })) stockChanged();
     if (!queueRow || showCountdown(*queueRow, queue.cdType, getStrByID(queue.row))) return;
     list("ListView_info").remove(queueRow);
     queueRow = nullptr;

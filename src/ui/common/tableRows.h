@@ -18,8 +18,8 @@ struct TableCell {
     static TableCell taken(std::int64_t amount);    // 30 shows as a red -30
 };
 
-// Fills a list with tables: titles, headings, and striped rows that grow with their texts. Everything is as wide as the
-// list.
+// Fills a list with tables: titles, headings, and striped rows that grow with their texts. They are as wide as
+// the panels around the list.
 class TableRows
 {
 public:

@@ -11,7 +11,7 @@ void Tabs::wire(Node& layout, std::function<void()> changed)
     for (int tab = 1; tab <= count; ++tab)
         layout.get(name + std::to_string(tab)).onTouch([this, &layout, changed, tab](const Touch& touch) {
             vq::uiHelper::btnImgTouched(touch);
-            if (!touch.ended() || std::exchange(current, tab) == tab) return;
+            if (!touch.ended() || (std::exchange(current, tab) == tab && !repeats)) return;
             show(layout);
             changed();
         });

@@ -11,15 +11,19 @@ class Node;
 class Tabs
 {
 public:
-    Tabs(std::string name_, int count_, int chosen_) : name(std::move(name_)), count(count_), current(chosen_) {}
+    Tabs(std::string name_, int count_, int chosen_, bool repeats_ = false)
+        : name(std::move(name_)), count(count_), current(chosen_), repeats(repeats_)
+    {
+    }
     Tabs(const Tabs&) = delete;
     Tabs& operator=(const Tabs&) = delete;
 
-    void wire(engine::Node& layout, std::function<void()> changed);     // a tap on the chosen tab changes nothing
+    void wire(engine::Node& layout, std::function<void()> changed);     // a tap on the chosen tab counts only if it `repeats`
     int chosen() const { return current; }
 
 private:
     void show(engine::Node& layout) const;
     std::string name;
     int count, current;
+    bool repeats;
 };

@@ -15,6 +15,10 @@
 using namespace engine;
 using vq::lang::getStrByID;
 
+namespace {
+constexpr Color highEnough{138, 98, 56}, tooLow{152, 2, 4};
+}
+
 UI_dressEquip::UI_dressEquip(int slot_) : slot(slot_), pieces(equipsFor(slot_))
 {
     openPage("dress_equip.json", getStrByID(equipTypeText(slot)));
@@ -57,6 +61,7 @@ void UI_dressEquip::showSelected()
     if (const EquipRow* design = game.data.equip.bySid(equip->sid)) {
         label("Label_equipName").setText(design->name);
         label("Label_mustLv").setText(vq::format(getStrByID(3503), design->mustLv));
+        label("Label_mustLv").setTextColor(player.getLv() >= design->mustLv ? highEnough : tooLow);
     }
     const auto twoDecimals = [](std::int64_t bonus) { return vq::format("%+.2f%%", static_cast<double>(bonus) / 100); };
     addBonuses(bonuses, *bonusPattern, designBonuses(*equip), twoDecimals);

@@ -41,8 +41,9 @@ UI_hero::UI_hero()
     onTap("Button_talents", [this] { addUI(make<UI_skillTree>()); });
 
     listen<MSG::SKILL_CHANGED>([this] { refreshTalents(); });
+    listen<MSG::HERO_INFO_CHANGE>([this] { refreshTalents(); });
     listen<MSG::LV_CHANGED>([this] { refreshLevel(); });
-    listen<MSG::EXP_CHANGED>([this] { refreshExp(); });
+    listen<MSG::EXP_CHANGED>([this] { showExp(); });
     listen<MSG::EQUIPMENT_CHANGE>([this] { refreshEquips(); });
     refreshEquips();
     refreshLevel();
@@ -83,15 +84,7 @@ void UI_hero::refreshLevel()
     showLevel(player.getLv());
     if (player.getLv() >= highestLevel) setEnabled("Button_lvup", false);
     refreshTalents();
-    refreshExp();
-}
-
-void UI_hero::refreshExp()
-{
-    const HeroLvRow* row = game.data.heroLv.atLevel(player.getLv());
-    const std::int64_t needed = row ? row->exp : 0;
-    label("Label_exp").setText(vq::format("%d/%d", player.getExp(), needed));
-    widget<ProgressBar>("Bar_exp").setPercent(levelPercent());
+    showExp();
 }
 
 void UI_hero::refreshTalents()

@@ -13,7 +13,6 @@ private:
     void tapSlot(int slot);
     void offerSmithy(int slot);
     void refreshLevel();
-    void refreshExp();
     void refreshTalents();
     bool lastSlotOpen;                              // as the smithy stood when the page opened
     Ref<engine::Image> talentGlow;

@@ -10,9 +10,16 @@
 using namespace engine;
 using vq::lang::getStrByID;
 
-UI_noremalHero::UI_noremalHero(const BuildingRow& heroRoom)
+UI_noremalHero::UI_noremalHero(const BuildingRow& heroRoom, bool asTab)
 {
-    openPage("noremalHero.json", heroRoom.name);
+    if (asTab) {
+        constexpr double belowTabs = 0.9;
+        openPlain("noremalHero.json");
+        root->setPosition(root->size().width * (1 - belowTabs) / 2, 0);
+        root->setScale(belowTabs);
+    } else {
+        openPage("noremalHero.json", heroRoom.name);
+    }
     glow = vq::uiEffect::btnUpgrade(widget("Button_recruit"));
     onTap("Button_recruit", [this] { recruit(); });
     onTap("Button_more", [this, &heroRoom] { addModalUI(make<UI_heroRoomMoreInfo>(heroRoom)); });

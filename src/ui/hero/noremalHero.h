@@ -8,7 +8,7 @@ struct BuildingRow;
 class UI_noremalHero : public UI
 {
 public:
-    explicit UI_noremalHero(const BuildingRow& heroRoom);
+    explicit UI_noremalHero(const BuildingRow& heroRoom, bool asTab = false);   // a tab has no frame of its own
 
 private:
     void showState();

@@ -71,6 +71,7 @@ UI_allotSkillPoint::UI_allotSkillPoint(const SkillRow& talent_) : talent(&talent
     label("Label_note").setText(talent->note);
     onTap("Button_learn", [this] { learn(); });
     listen<MSG::SKILL_CHANGED>([this] { refreshInfo(); });
+    listen<MSG::HERO_INFO_CHANGE>([this] { refreshInfo(); });
     refreshInfo();
     moveIn(1, 0.2);
 }
@@ -105,9 +106,10 @@ std::string UI_allotSkillPoint::requirement() const
 
 void UI_allotSkillPoint::learn()
 {
-    operate(&widget("Button_learn"), 9, 1, {{"sid", talent->sid}, {"num", 1}}, [this](const Record&) {
+    const int level = player.hero->getSkillLv(talent->sid) + 1;         // the reply's heart may have told it already
+    operate(&widget("Button_learn"), 9, 1, {{"sid", talent->sid}, {"num", 1}}, [this, level](const Record&) {
         auto learned = player.hero->getSkillList();
-        ++learned[talent->sid];
+        learned[talent->sid] = level;
         player.hero->setSkillList(std::move(learned));
     });
 }

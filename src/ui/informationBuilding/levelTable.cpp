@@ -35,6 +35,7 @@ const std::map<int, Texts> tables{
     {showtype::smithy, {6101, 6501, {6502}, 6503}},
     {showtype::hallOfWar, {7101, 1161, {7102}}},
     {showtype::hospital, {6101, 7501, {7502}, 7503}},
+    {showtype::prison, {6101, 6201, {6202, 6206}}},
     {showtype::villa, {7401, 6501, {7402, 7403, 7404}, 7405}},
     {showtype::wall, {1104, 0, {1105}, 0, 1106, {{21, 5159}}}},
     {showtype::watchtower, {6101, 6701, {6702}}},
@@ -79,6 +80,16 @@ void addBenefits(TableRows& rows, const Texts& texts)
     for (const auto& [level, text] : texts.benefits) rows.row({level, getStrByID(text)});
 }
 
+// The better the heroes who are held, the more they bring.
+void addCaptiveBonus(TableRows& rows)
+{
+    rows.title(getStrByID(6203));
+    rows.heading({getStrByID(6204), getStrByID(6205)});
+    for (const auto& [levels, bonus] : {std::pair("1~19", "1%"), {"20~24", "2%"}, {"25~29", "4%"}, {"30~34", "7%"}, {"35~39", "11%"},
+                                        {"40~44", "16%"}, {"45~49", "22%"}, {"50", "30%"}})
+        rows.row({levels, bonus});
+}
+
 }  // namespace
 
 bool UI_levelTable::knows(int showtype)
@@ -112,6 +123,7 @@ UI_levelTable::UI_levelTable(const Building& building)
     }
     rows.setColumns({});
     if (barracks) addTrainingBonus(rows);
+    if (kind.showtype == showtype::prison) addCaptiveBonus(rows);
     if (!texts.benefits.empty()) addBenefits(rows, texts);
     if (!barracks) rows.showCurrent();
 }

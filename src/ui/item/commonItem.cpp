@@ -2,6 +2,7 @@
 
 #include "game.h"
 #include "ui/common/askToJoin.h"
+#include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
 
 using namespace engine;
@@ -35,6 +36,13 @@ UI_commonItem::UI_commonItem(std::int64_t itemSidType, const std::string& title,
 bool UI_commonItem::offers(const ItemRow& item) const
 {
     return item.sid == wanted || itemBlock(item.sid) == wanted;
+}
+
+void offerItem(UI& asking, std::int64_t itemSid, const std::string& text)
+{
+    UI_msgBox::ask(asking, 4012, text, [asking = Ref<UI>(&asking), itemSid] {
+        asking->addUI(make<UI_commonItem>(itemSid, getStrByID(2839)));
+    });
 }
 
 UI_buildingItem::UI_buildingItem(std::int64_t itemSid, const std::string& title, ItemHooks hooks)

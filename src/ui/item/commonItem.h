@@ -38,6 +38,8 @@ private:
     std::int64_t wanted;
 };
 
+void offerItem(UI& asking, std::int64_t itemSid, const std::string& text);   // it is missing: "get one?"
+
 class UI_buildingItem : public CommonItems                  // one that a building step lacks, and the bundles that begin with it
 {
 public:

@@ -105,5 +105,5 @@ void UI_shopItem::refused(const Record& reply)
     constexpr int shopChanged = 71;
     if (vq::num(reply, "result") != shopChanged) return;
     player.itemShopMgr->resetData();
-    addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(2841), getStrByID(2842), getStrByID(1209), {}}, [this] { close(); }));
+    addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(2841), getStrByID(2842), getStrByID(1209), {}}, [alive = Ref<UI>(this)] { alive->close(); }));
 }

@@ -10,39 +10,24 @@
 
 namespace {
 constexpr int titles = 3120;                    // and on, by kind of countdown
-constexpr int category = 3;
 constexpr int speedUpStep = 5010;               // of the tutorial
 constexpr std::int64_t pointedAt = 22006;
 }
 
-UI_speedItem::UI_speedItem(int cdType_) : cdType(cdType_)
+UI_speedItem::UI_speedItem(int cdType_) : HurryList(ItemEffect::SPEED_UP, cdType_), cdType(cdType_)
 {
-    openItems("speedItem.json", vq::lang::getStrByID(titles + cdType));
-    if (!showCountdown(*root, cdType)) close();
+    openItems(vq::lang::getStrByID(titles + cdType));
     listen<MSG::GUIDE_STEP>([this](int guideStep) { bindGuideUI(guideStep); });
 }
 
-void UI_speedItem::heartbeat(double dt)
+bool UI_speedItem::showTime()
 {
-    UI::heartbeat(dt);
-    if (!showCountdown(*root, cdType)) close();
-}
-
-bool UI_speedItem::offers(const ItemRow& item) const
-{
-    return item.type == category && item.funStyle == static_cast<int>(ItemEffect::SPEED_UP);
+    return showCountdown(*root, cdType);
 }
 
 std::optional<std::int64_t> UI_speedItem::sortKey(const ItemRow& item) const
 {
     return item.parmeter1.empty() ? 0 : item.parmeter1.front();
-}
-
-ItemStep UI_speedItem::stepFor(const ItemRow& item) const
-{
-    ItemStep step = ItemList::stepFor(item);
-    step.fields["param"] = cdType;
-    return step;
 }
 
 void UI_speedItem::used(const ItemRow&, const Record& reply)

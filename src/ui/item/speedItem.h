@@ -1,18 +1,16 @@
 #pragma once
 
-#include "ui/item/itemList.h"
+#include "ui/item/hurryList.h"
 
-// Speeds up a running countdown with items; closes when it is over.
-class UI_speedItem : public ItemList
+// Speeds up a running countdown with items.
+class UI_speedItem : public HurryList
 {
 public:
     explicit UI_speedItem(int cdType);
-    void heartbeat(double dt) override;
 
 protected:
-    bool offers(const ItemRow& item) const override;
+    bool showTime() override;
     std::optional<std::int64_t> sortKey(const ItemRow& item) const override;
-    ItemStep stepFor(const ItemRow& item) const override;
     void used(const ItemRow& item, const Record& reply) override;
 
 private:

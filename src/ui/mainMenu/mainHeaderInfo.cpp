@@ -8,6 +8,7 @@
 #include "scene/city/lead.h"
 #include "ui/common/lord.h"
 #include "ui/hero/hero.h"
+#include "ui/hero/heroBeCaught.h"
 #include "ui/hero/noremalHero.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/datetime.h"
@@ -110,7 +111,7 @@ void UI_mainHeaderInfo::tapHero()
 {
     const int state = heroCurState.value_or(Hero::FREE);
     if (state == Hero::FREE && player.hero->isValid()) return addUI(make<UI_hero>());
-    if (state == Hero::CAUGHT) return showNotOpenYet();
+    if (state == Hero::CAUGHT) return addUI(make<UI_heroBeCaught>());
     const bool slain = state == Hero::SLAIN;
     const MsgBoxTexts texts{getStrByID(2518), getStrByID(slain ? 2524 : 2519), getStrByID(1209), ""};
     addModalUI(make<UI_msgBox>(texts, [this, slain] {

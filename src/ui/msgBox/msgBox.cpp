@@ -47,6 +47,16 @@ UI_msgBox::UI_msgBox(const MsgBoxTexts& texts, Callback onOK, Callback onCancel)
 {
 }
 
+void UI_msgBox::ask(UI& asking, int title, const std::string& text, Callback onOK)
+{
+    asking.addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(title), text, getStrByID(1209), getStrByID(2412)}, std::move(onOK)));
+}
+
+void UI_msgBox::tell(UI& asking, int title, const std::string& text)
+{
+    asking.addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(title), text, getStrByID(1209), {}}));
+}
+
 void UI_msgBox::showCommonMsg(UI& asking)
 {
     const MsgBoxTexts texts{getStrByID(2826), getStrByID(2827), getStrByID(1209), getStrByID(2412)};

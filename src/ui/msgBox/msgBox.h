@@ -33,6 +33,10 @@ class UI_msgBox : public MsgBoxBase
 public:
     explicit UI_msgBox(const MsgBoxTexts& texts, Callback onOK = {}, Callback onCancel = {});
 
+    // The two usual ones: a question, and a word that needs no answer. `title` is an id.
+    static void ask(UI& asking, int title, const std::string& text, Callback onOK);
+    static void tell(UI& asking, int title, const std::string& text);
+
     // Not enough diamonds: offers the shop, which replaces the screen that asked.
     static void showCommonMsg(UI& asking);
 };

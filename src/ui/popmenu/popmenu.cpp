@@ -11,6 +11,7 @@
 #include "ui/buildList/buildList.h"
 #include "ui/build_upgrade/build_upgrade.h"
 #include "ui/common/bufManager.h"
+#include "ui/cemetery/cemetery.h"
 #include "ui/common/buildingScreen.h"
 #include "ui/informationBuilding/informationBuilding.h"
 #include "ui/frame/fullScreenFrame.h"
@@ -92,10 +93,7 @@ void UI_Popmenu::onShow(BuildingView& building)
 {
     plot = &building;
     if (!plot->built()) return openInstead(make<UI_buildList>(*plot));
-    if (plot->bInfo && plot->bInfo->showtype == showtype::cemetery) {
-        showNotOpenYet();
-        return openInstead(nullptr);
-    }
+    if (plot->bInfo && plot->bInfo->showtype == showtype::cemetery) return openInstead(make<UI_cemetery>(*plot->bInfo));
     family = plot->bInfo ? familyOf(plot->bInfo->showtype) : nullptr;
     if (!family) return openInstead(make<UI_buildingDef>(*plot));
 
