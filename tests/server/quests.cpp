@@ -65,6 +65,7 @@ Record Quests::collectQuest(std::int64_t sid)
             if (reward->item[i] > 0) city.changeItem(reward->item[i], reward->num[i]);
         for (std::size_t i = 0; i < reward->resource.size() && i < 6; ++i)
             if (reward->resource[i] > 0) city.add(std::string(GameData::resType[i]), reward->resource[i]);
+        if (reward->resource.size() > 6) city.earn(reward->resource[6], 0);
     }
     return accept();
 }
@@ -79,6 +80,7 @@ Record Quests::collectDaily(int set)
         if (vq::num(row, 0) != vq::num(tasks, 0)) continue;
         tasks[2].erase(i);
         city.add("silver", vq::num(row, 3));
+        city.earn(vq::num(row, 4), 0);
         if (const std::int64_t item = vq::num(row, 6)) city.changeItem(item, 1);
         for (std::size_t good = 0; good < 4; ++good) city.add(std::string(GameData::resType[good + 2]), vq::num(vq::at(row, 7), good));
         break;

@@ -81,7 +81,7 @@ void ItemList::updateItemList()
     rows.clear();
     rows.append(header());
     pushLoadingItem(rowsAtOnce);
-    fillHeight();
+    rowsChanged();
 }
 
 void ItemList::pushLoadingItem(int n)
@@ -92,12 +92,13 @@ void ItemList::pushLoadingItem(int n)
     }
 }
 
-// A list that can't scroll never reaches its end.
-void ItemList::fillHeight()
+void ItemList::rowsChanged()
 {
     ListView& rows = list("ListView_items");
+    // A list that can't scroll never reaches its end.
     for (rows.arrange(); !waiting.empty() && rows.inner().size().height <= rows.size().height; rows.arrange())
         pushLoadingItem(rowsMore);
+    if (Node* empty = root->find("Label_empty")) empty->setVisible(rows.count() == 0);
 }
 
 Ref<Node> ItemList::newRow(std::string_view pattern) const
@@ -151,7 +152,7 @@ Node* ItemList::rowOf(const ItemRow& item)
 void ItemList::removeRow(const ItemRow& item)
 {
     list("ListView_items").remove(rowOf(item));
-    fillHeight();
+    rowsChanged();
 }
 
 void ItemList::itemChanged(const ItemRow& item, std::int64_t owned)

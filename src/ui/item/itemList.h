@@ -42,7 +42,7 @@ protected:
 private:
     Ref<Node> makeRow(const ItemRow& item);
     void act(const ItemRow& item, Node& button);
-    void fillHeight();
+    void rowsChanged();
 
     Ref<Node> patterns;
     std::vector<const ItemRow*> waiting;                    // to be listed, the next one last

@@ -34,6 +34,7 @@ void UI_equipDesignDetail::refresh()
     std::erase_if(waiting, [](const EquipRow* design) { return canMake(*design); });
     std::ranges::copy_if(designs, std::back_inserter(waiting), [](const EquipRow* design) { return canMake(*design); });
     list("ListView_designs").clear();
+    widget("Label_empty").setVisible(designs.empty());
     showMore();
 }
 

@@ -9,3 +9,9 @@ void GoodsPage::openGoods(const std::string& layout, int title)
     tabs.wire(*root, [this] { refresh(); });
     refresh();
 }
+
+void GoodsPage::refresh()
+{
+    cells->show(kind());
+    widget("Label_empty").setVisible(list("ListView_goods").count() == 0);
+}

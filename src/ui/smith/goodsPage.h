@@ -13,7 +13,7 @@ protected:
     explicit GoodsPage(Goods kind) : tabs("Button_kind", 2, static_cast<int>(kind)) {}
     void openGoods(const std::string& layout, int title);
     Goods kind() const { return static_cast<Goods>(tabs.chosen()); }
-    virtual void refresh() { cells->show(kind()); }
+    virtual void refresh();
     virtual void tapped(std::int64_t sid) = 0;
 
     std::optional<GoodsCells> cells;

@@ -81,6 +81,9 @@ UI_eliteBoss::UI_eliteBoss(const TileInfo& tile)
 void UI_eliteBoss::showDrops(const NewBossRow& row)
 {
     constexpr std::size_t boxes = 4;
+    constexpr double halfBox = 50;
+    const auto empty = static_cast<double>(boxes - std::min(boxes, row.propSids.size()));
+    widget("Panel_drops").setPosition(halfBox * empty, 0);          // the row stays in the middle
     for (std::size_t i = 0; i < boxes; ++i) {
         const EquipMaterialRow* material = i < row.propSids.size() ? game.data.equipMaterial.bySid(row.propSids[i]) : nullptr;
         const std::string box = std::to_string(i + 1);
