@@ -93,12 +93,16 @@ void kingdomPan(benchmark::State& state)
     shown.map->onResponseMapInfo({1, 1, 100, 400}, everyFourthTile());
     MapView& view = *shown.map->mapScrollView;
     const Vec start = pTile2Map({30, 320}, player.serverMgr->getWorldSize()), end = pTile2Map({52, 460}, player.serverMgr->getWorldSize());
+    double firstSight = 0;
     for (const double share : {0.0, 0.2, 0.4, 0.6, 0.8, 1.0}) {      // every picture has been painted once
+        const double begin = processorTime();
         view.animateTo(start + (end - start) * share, view.zoom(), 0);
         shown.frame();
+        firstSight = std::max(firstSight, processorTime() - begin);
     }
     double share = 0;
     measure(state, shown, [&] { view.animateTo(start + (end - start) * (share += 1.0 / 600), view.zoom(), 0); });
+    state.counters["firstSight_ms"] = firstSight * 1e3;
 }
 
 void kingdomMarches(benchmark::State& state)

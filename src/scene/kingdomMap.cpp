@@ -118,6 +118,14 @@ void kingdomMap::listenToMap()
     listen<MSG::KINGDOM_ACTIVITY>([this] { tiles->refreshMapViewObjs(true); });
 }
 
+void kingdomMap::onEnter()
+{
+    Ref<Node> examples = makeObjectExamples();
+    examples->setPosition(game.visibleSize.width / 2, game.visibleSize.height / 2);
+    examples->setScale(mapScrollView->zoom());                  // as sharp as on the map
+    onEnterAnim(examples);
+}
+
 void kingdomMap::preExit()
 {
     Scene::preExit();

@@ -40,7 +40,7 @@ public:
     const MapState& state() const { return things; }
 
 protected:
-    void onEnter() override { onEnterAnim(); }
+    void onEnter() override;
     void preExit() override;
     void heartbeat(double dt) override;
     bool back() override { return closeTop(); }

@@ -231,9 +231,9 @@ void Scene::backKey()
 
 // --- transitions and touches
 
-void Scene::onEnterAnim()
+void Scene::onEnterAnim(Ref<Node> examples)
 {
-    playClouds(true, {});
+    playClouds(true, {}, std::move(examples));
 }
 
 void Scene::onExitAnim(std::function<void()> then)
@@ -246,7 +246,7 @@ void Scene::onExitAnim(std::function<void()> then)
         });
 }
 
-void Scene::playClouds(bool opening, std::function<void()> then)
+void Scene::playClouds(bool opening, std::function<void()> then, Ref<Node> examples)
 {
     constexpr int images = 13;
     auto cover = make<Panel>();
@@ -270,10 +270,12 @@ void Scene::playClouds(bool opening, std::function<void()> then)
     Ref<Node> closed = clouds->clone();
     cover->setBackground(mist);
     cover->addChild(closed);
+    if (examples) addCCNode(examples, quitBoxZ);
     curtain = std::make_unique<Curtain>();
-    closed->everyFrame([this, clouds, shade = cover.get(), still = closed.get()](double) {
+    closed->everyFrame([this, clouds, examples, shade = cover.get(), still = closed.get()](double) {
         if (!curtain || !curtain->mayOpen()) return;
         curtain = nullptr;
+        if (examples) examples->removeFromParent();
         shade->setBackground({0, 0, 0, 0});
         shade->addChild(clouds);
         still->removeFromParent();

@@ -52,7 +52,7 @@ public:
     void lockMainMenu(bool locked);
 
     // --- clouds close over the scene that is left and open over the one that is entered
-    void onEnterAnim();
+    void onEnterAnim(Ref<Node> examples = {});    // painted behind the closed clouds, so that no later frame has to
     void onExitAnim(std::function<void()> then);  // asked again meanwhile: the clouds close once, the last `then` runs
 
     bool showsServerError() const;
@@ -80,7 +80,7 @@ private:
     void entered();
     void exited();
     void addTouchSparks();
-    void playClouds(bool opening, std::function<void()> then);
+    void playClouds(bool opening, std::function<void()> then, Ref<Node> examples = {});
     void initSysNotice();
     void showSysNotice();
     void scrollNotice(const std::string& text);

@@ -141,3 +141,20 @@ ObjectView makeObjectView(const MapObject* object, const ArmyInfo* army)
     else drawBoss(*object, view);
     return view;
 }
+
+Ref<Node> makeObjectExamples()
+{
+    constexpr std::int64_t burns = 60;
+    auto examples = make<Node>();
+    const auto add = [&](const MapObject& object) {
+        const ObjectView view = makeObjectView(&object, nullptr);
+        examples->addChild(view.body);
+        examples->addChild(view.signs);
+    };
+    addPicture(*examples, "camp");
+    for (const MainRow& row : game.data.main)
+        add({.type = MapObject::CITY, .proCD = true, .level = row.level, .defeated = player.getServerTime() + burns});
+    for (const ResourcesRow& row : game.data.resources) add({.type = MapObject::POOL, .sid = row.sid});
+    for (const BossRow& row : game.data.boss) add({.type = MapObject::BOSS, .sid = row.sid});
+    return examples;
+}

@@ -9,4 +9,5 @@ struct ObjectView {
     engine::Ref<engine::Node> body, signs;
 };
 ObjectView makeObjectView(const MapObject* object, const ArmyInfo* army);
+engine::Ref<engine::Node> makeObjectExamples();             // one of every look on one spot, to paint their pictures ahead
 std::string cityPicture(int castleLevel);                   // as on the map
