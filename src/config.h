@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 // The client's fixed numbers and places. Hosts, accounts and keys of outside services come from res/data/settings.json.
@@ -35,6 +36,9 @@ struct Config {
         std::string quest = "ui/quest/", battleBg = "ui/battleBg/", particle = "ui/particle/", effect = "ui/effect/";
         std::string title = "ui/title/", cityElement = "ui/cityElement/", fortress = "ui/fortress/";
         std::string world = "ui/world/", login = "ui/login/", battle = "ui/battle/", unionGift = "ui/unionGift/";
+
+        std::string itemPicture(std::int64_t sid) const { return item + std::to_string(sid) + ".png"; }
+        std::string headPicture(std::int64_t hero) const { return heroHeadpic + std::to_string(hero) + ".png"; }
     } dirUI;
     // settings of the installation
     std::string updateHost;                 // without a slash at its end

@@ -26,6 +26,7 @@ public:
 
     const ServerListRow* getMyServer() const;
     const ServerListRow* getMyPosServer() const;
+    std::int64_t getMyPosServerID() const { return posServer; }
     std::int64_t getMyServerID();                               // chooses a home kingdom when there is none; 0: no kingdom
     void setMyServerID(std::int64_t sid);                       // an unknown kingdom changes nothing
     void forgetDrawnServer();                                   // it is full: unless the account lives there, draw again

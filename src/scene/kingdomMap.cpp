@@ -25,8 +25,7 @@ constexpr double refreshTime = 12, refreshSoon = 11;            // seconds of ti
 
 std::pair<int, int> kingdomOfCity()
 {
-    const ServerListRow* kingdom = player.serverMgr->getMyPosServer();
-    const std::pair<int, int> place = player.serverMgr->getWorldPos(kingdom ? kingdom->sid : 0);
+    const std::pair<int, int> place = player.serverMgr->getWorldPos(player.serverMgr->getMyPosServerID());
     return place.first ? place : std::pair(1, 1);               // a kingdom that the world map lacks
 }
 
@@ -222,8 +221,7 @@ void kingdomMap::checkArmy(double dt)
     if (arrived.empty()) return;
     checking = true;
     sinceCheck = 0;
-    const ServerListRow* kingdom = player.serverMgr->getMyPosServer();
-    vq::httpCmdSequence.send(vq::worldCommand(arrivedArmies, kingdom ? kingdom->sid : 0, {{"id", arrived}},
+    vq::httpCmdSequence.send(vq::worldCommand(arrivedArmies, player.serverMgr->getMyPosServerID(), {{"id", arrived}},
                                               [this, alive = Ref<kingdomMap>(this), arrived](const Record& reply) {
         checking = false;
         if (!isValid() || vq::num(reply, "result", -1) != 0) return;

@@ -9,8 +9,7 @@ void ConflictManager::request(ServerMgr::Position place, bool notify)
 {
     constexpr int armiesAt = 3;
     if (std::exchange(asking, true)) return;
-    const ServerListRow* kingdom = player.serverMgr->getMyPosServer();
-    vq::httpCmdSequence.send(vq::worldCommand(armiesAt, kingdom ? kingdom->sid : 0, {{"x", place.x}, {"y", place.y}},
+    vq::httpCmdSequence.send(vq::worldCommand(armiesAt, player.serverMgr->getMyPosServerID(), {{"x", place.x}, {"y", place.y}},
                                               [this, alive = engine::Ref<ConflictManager>(this), place, notify](const Record& reply) {
         asking = false;
         if (vq::num(reply, "result", -1) != 0) return;

@@ -71,8 +71,7 @@ void UI_KingdomMapInfo::setDisInfo(ServerMgr::Position city, const ServerMgr::Wo
     if (!arrow.visible()) return;
 
     const Size panel = widget("Panel_view").size();
-    const ServerListRow* home = player.serverMgr->getMyPosServer();
-    const auto [kx, ky] = player.serverMgr->getWorldPos(home ? home->sid : 0);
+    const auto [kx, ky] = player.serverMgr->getWorldPos(player.serverMgr->getMyPosServerID());
     const bool abroad = kx != 0 && (kx != centre.kx || ky != centre.ky);
     const HomeArrow look = abroad ? arrowToKingdom(kx - centre.kx, ky - centre.ky, panel) : arrowWithin(dx, dy, panel);
     arrow.setPosition(look.place);

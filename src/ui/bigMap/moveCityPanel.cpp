@@ -32,7 +32,7 @@ void UI_moveCityPanel::show(const TileInfo& tile)
     const ItemStep payment = cityMove::payment(cityMove::MOVE);
     const bool owned = payment.way == ItemStep::USE;
     label("Label_cost").setText(owned ? 1 : payment.price);
-    widget<Image>("Image_cost").setImage(owned ? config.dirUI.item + std::to_string(payment.item->sid) + ".png"
+    widget<Image>("Image_cost").setImage(owned ? config.dirUI.itemPicture(payment.item->sid)
                                                : config.dirUI.common + "gold1.png");
     root->setVisible(true);
 }

@@ -34,7 +34,7 @@ UI_teleport::UI_teleport(const TileInfo& target_, cityMove::Order order) : targe
     label("Label_target").setText(player.serverMgr->formatPosition(target.position));
     label("Label_desc").setText(payment.item->desc);
     label("Label_own").setText(vq::format(getStrByID(1213), player.getItemNum(payment.item->sid)));
-    widget<Image>("Image_item").setImage(config.dirUI.item + std::to_string(payment.item->sid) + ".png");
+    widget<Image>("Image_item").setImage(config.dirUI.itemPicture(payment.item->sid));
     widget("Panel_price").setVisible(buys);
     label("Label_price").setText(payment.price);
     widget<Button>("Button_move").setCaption(getStrByID(buys ? 5064 : forGood ? 1227 : 1200));

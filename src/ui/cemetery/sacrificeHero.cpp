@@ -21,7 +21,7 @@ UI_sacrificeHero::UI_sacrificeHero(const BuildingRow& cemetery)
 {
     openPlain("sacrificeHero.json");
     label("Label_tip").setText(cemetery.desc);
-    widget<Image>("Image_item").setImage(config.dirUI.item + std::to_string(phoenixFlame) + ".png");
+    widget<Image>("Image_item").setImage(config.dirUI.itemPicture(phoenixFlame));
     onTap("Button_revive", [this] { revive(); });
     listen<MSG::HERO_INFO_CHANGE>([this] { showHero(); });
     listen<MSG::ITEM_CHANGED>([this](const vq::ItemParam& item) {
@@ -47,7 +47,7 @@ void UI_sacrificeHero::showHero()
     if (!slain) return;
     const HeroRow* row = player.hero->getConstInfo();
     name = row ? row->name : info.name;
-    widget<Image>("Image_head").setImage(config.dirUI.heroHeadpic + std::to_string(info.sid) + ".png");
+    widget<Image>("Image_head").setImage(config.dirUI.headPicture(info.sid));
     label("Label_name").setText(getStrByID(7619) + vq::common::omitString(name, longestName));
     label("Label_lv").setText(getStrByID(7620) + std::to_string(player.getLv()));
     label("Label_desc").setText(row ? row->desc : std::string());

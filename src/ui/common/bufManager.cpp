@@ -58,7 +58,7 @@ Ref<Node> UI_bufManagerUI::makeRow(int index)
     const UiBufManagerRow& kind = game.data.uiBufManager[static_cast<std::size_t>(index - 1)];
     const Ref<Node> row = pattern->clone();
     row->setTag(static_cast<int>(kind.sid));
-    row->get<Image>("Image_icon").setImage(config.dirUI.item + std::to_string(kind.id * 10) + ".png");
+    row->get<Image>("Image_icon").setImage(config.dirUI.itemPicture(kind.id * 10));
     row->get<Label>("Label_name").setText(kind.name);
     row->get<Label>("Label_desc").setText(kind.desc);
     onTap(*row, [this, &kind] {

@@ -21,7 +21,7 @@ UI_buyAndUseItem::UI_buyAndUseItem(std::int64_t itemSid, std::int64_t num, Callb
         close();
         return;
     }
-    widget<Image>("ImageView_item").setImage(config.dirUI.item + std::to_string(itemSid) + ".png");
+    widget<Image>("ImageView_item").setImage(config.dirUI.itemPicture(itemSid));
     label("Label_own").setText(vq::format(getStrByID(5063), player.getItemNum(itemSid)));
     label("Label_name").setText(item->name);
     label("Label_desc").setText(item->desc);

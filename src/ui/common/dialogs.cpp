@@ -90,7 +90,7 @@ UI_goldCostConfirm::UI_goldCostConfirm(const std::string& desc, int num, const I
     label("Label_itemName").setText(item.name);
     label("Label_itemDesc").setText(item.desc);
     label("Label_itemNum").setText(player.getItemNum(item.sid));
-    widget<Image>("ImageView_item").setImage(config.dirUI.item + std::to_string(item.sid) + ".png");
+    widget<Image>("ImageView_item").setImage(config.dirUI.itemPicture(item.sid));
     label("Label_cost").setText(item.sale * num);
     widget<Button>("Button_ok").setCaption(getStrByID(confirm));
     widget<Button>("Button_cancel").setCaption(getStrByID(cancel));

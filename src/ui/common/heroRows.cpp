@@ -26,7 +26,7 @@ HeroRows::HeroRows(ListView& list_, const std::string& foot) : list(list_)
 Ref<Node> HeroRows::add(const Entry& hero)
 {
     Ref<Node> row = pattern->clone();
-    row->get<Image>("Image_head").setImage(config.dirUI.heroHeadpic + std::to_string(hero.sid) + ".png");
+    row->get<Image>("Image_head").setImage(config.dirUI.headPicture(hero.sid));
     row->get<Label>("Label_name").setText(hero.name);
     row->get<Label>("Label_lv").setText(hero.level);
     row->get<Label>("Label_text").setText(hero.text);

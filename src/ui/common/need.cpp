@@ -42,7 +42,7 @@ std::string Need::icon() const
     switch (kind) {
     case BUILDING: return config.dirUI.common + "building_icon.png";
     case RESOURCE: return config.dirUI.common + code() + "_big.png";
-    case ITEM: return config.dirUI.item + std::to_string(id) + ".png";
+    case ITEM: return config.dirUI.itemPicture(id);
     case RESEARCH: return config.dirUI.research + std::to_string(id) + ".png";
     }
     return {};

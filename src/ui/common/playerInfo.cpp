@@ -79,7 +79,7 @@ void UI_playerInfo::fill(const Record& profile)
     const UnionRankRow* rank = vq::num(city, RANK) != 0 ? game.data.unionRank.bySid(vq::num(city, RANK)) : nullptr;
     widget("Image_rank").setVisible(rank != nullptr);
     if (rank) widget<Image>("Image_rank").setImage(config.dirUI.common + rank->image);
-    widget<Image>("Image_head").setImage(config.dirUI.heroHeadpic + std::to_string(vq::num(city, HEAD)) + ".png");
+    widget<Image>("Image_head").setImage(config.dirUI.headPicture(vq::num(city, HEAD)));
     label("Label_union").setText(getStrByID(10302) + vq::text(city, UNION));
     label("Label_power").setText(vq::num(city, POWER));
     label("Label_kills").setText(vq::num(city, KILLS));

@@ -16,7 +16,7 @@ constexpr int rowsMore = 2;                                 // each time the pla
 
 void showItem(Node& row, const ItemRow& item)
 {
-    row.get<Image>("ImageView_item").setImage(config.dirUI.item + std::to_string(item.sid) + ".png");
+    row.get<Image>("ImageView_item").setImage(config.dirUI.itemPicture(item.sid));
     row.get<Label>("Label_name").setText(item.name);
 }
 

@@ -73,7 +73,7 @@ void UI_mainHeaderInfo::showVip()
 void UI_mainHeaderInfo::showHero()
 {
     const auto sid = player.hero->getBaseInfo().sid;
-    widget<Image>("Image_head").setImage(config.dirUI.heroHeadpic + std::to_string(sid) + ".png");
+    widget<Image>("Image_head").setImage(config.dirUI.headPicture(sid));
     showHeroState();
     showSkillGlow();
 }

@@ -10,6 +10,7 @@
 #include "game.h"
 #include "obj/alliance/alliance.h"
 #include "player.h"
+#include "playerData/lordName.h"
 #include "scene/cityMap.h"
 #include "scene/kingdomMap.h"
 #include "ui/item/shopItem.h"
@@ -27,10 +28,8 @@ enum ChatType { ALLIANCE = 4, PRIVATE = 5, SYSTEM_NOTICE = 6 };
 
 std::string chatText(const Record& chat)
 {
-    std::string text;
-    if (const std::string tag = vq::text(chat, "srcUnion"); !tag.empty()) text = getStrByID(21) + tag + getStrByID(22);
     const std::string translated = vq::text(chat, "translate");
-    return text + vq::text(chat, "srcName") + ": " + (translated.empty() ? vq::text(chat, "text") : translated);
+    return lordName(vq::text(chat, "srcUnion"), vq::text(chat, "srcName")) + ": " + (translated.empty() ? vq::text(chat, "text") : translated);
 }
 
 std::int64_t allianceWars()

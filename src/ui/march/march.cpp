@@ -93,7 +93,7 @@ UI_march::UI_march(const MarchTarget& target_, MARCH_TYPE type_, const MarchExtr
       choice(player.soldierManager->getCityArmy(), roomFor(extra))
 {
     openPage("march.json", getStrByID(5630));
-    widget<Image>("Image_head").setImage(config.dirUI.heroHeadpic + std::to_string(player.hero->getBaseInfo().sid) + ".png");
+    widget<Image>("Image_head").setImage(config.dirUI.headPicture(player.hero->getBaseInfo().sid));
     label("Label_name").setText(player.getName());
     onTap("Image_hero", [this] { tickHero(); });
     onTap("Button_all", [this] { chooseAll(); });

@@ -10,7 +10,7 @@ using vq::lang::getStrByID;
 UI_marchNoHeroWarning::UI_marchNoHeroWarning(std::function<void(bool)> callBack)
 {
     openPopup("marchNoHeroWarning.json", getStrByID(5086));
-    widget<Image>("Image_head").setImage(config.dirUI.heroHeadpic + std::to_string(player.hero->getBaseInfo().sid) + ".png");
+    widget<Image>("Image_head").setImage(config.dirUI.headPicture(player.hero->getBaseInfo().sid));
     for (const auto& [button, withHero] : {std::pair("Button_hero", true), {"Button_alone", false}}) {
         onTap(button, [this, callBack, withHero] {
             close();

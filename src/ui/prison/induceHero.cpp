@@ -32,7 +32,7 @@ double chanceOf(const Prisoner& hero)               // in percent: half of what 
 UI_induceHero::UI_induceHero() : CaptivesPage("prison_induceHero.json", "Panel_famous")
 {
     cooldownRow = list("ListView_heroes").takeTemplate("Panel_cooldown");
-    widget<Image>("Image_item").setImage(config.dirUI.item + std::to_string(persuasion) + ".png");
+    widget<Image>("Image_item").setImage(config.dirUI.itemPicture(persuasion));
     onTap("Button_induce", [this] { induce(); });
     listen<MSG::ITEM_CHANGED>([this](const vq::ItemParam& item) {
         if (item.sid == persuasion) showItem();

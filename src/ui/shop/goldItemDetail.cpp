@@ -19,7 +19,7 @@ UI_goldItemDetail::UI_goldItemDetail(std::int64_t sid)
     addRow(config.dirUI.common + "gold2.png", std::to_string(pack.gold) + (resource ? resource->name : ""), 1);
     for (std::size_t i = 0; i < std::min(pack.propId.size(), pack.propNum.size()); ++i) {
         const ItemRow* item = game.data.item.bySid(pack.propId[i]);
-        addRow(item ? config.dirUI.item + std::to_string(item->sid) + ".png" : "", item ? item->name : "", pack.propNum[i]);
+        addRow(item ? config.dirUI.itemPicture(item->sid) : "", item ? item->name : "", pack.propNum[i]);
     }
 
     auto& button = widget<Button>("Button_buy");

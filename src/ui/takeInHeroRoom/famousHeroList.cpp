@@ -100,7 +100,7 @@ void UI_famousHeroListDetail::addOwned(const Record& heroes)
 Node& UI_famousHeroListDetail::addCell(const HeroRow& hero, const std::string& position)
 {
     Node& cell = cells->add();
-    cell.get<Image>("Image_head").setImage(config.dirUI.heroHeadpic + std::to_string(hero.sid) + ".png");
+    cell.get<Image>("Image_head").setImage(config.dirUI.headPicture(hero.sid));
     cell.get<Label>("Label_name").setText(hero.name);
     onTap(cell.get("Image_head"), [this, &hero, position] { addUI(make<UI_famousHeroInfo>(hero, position)); });
     return cell;

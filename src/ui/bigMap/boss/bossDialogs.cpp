@@ -47,7 +47,7 @@ UI_boss::UI_boss(const TileInfo& tile)
 
     const BossRow* row = object.isFestivalBoss() ? nullptr : game.data.boss.bySid(object.sid);
     if (const ItemRow* prize = row ? game.data.item.bySid(row->killProp) : nullptr)
-        showReward(2, config.dirUI.item + std::to_string(prize->sid) + ".png", prize->name);
+        showReward(2, config.dirUI.itemPicture(prize->sid), prize->name);
     constexpr int giftsOfBosses = 1000;
     if (const UnionGiftRow* gift = game.data.unionGift.bySid(giftsOfBosses + boss.leagueGift))
         showReward(3, giftPicture(boss.leagueGift), gift->name);
