@@ -8,6 +8,6 @@
 namespace resourceHelpMgr {
 
 void sendCmd(std::int64_t playerId, std::function<void()> onOpened = {},
-             const std::function<std::function<void()>()>& showLoading = {});
+             const vq::ShowLoading& showLoading = {});
 
 }  // namespace resourceHelpMgr

@@ -24,3 +24,5 @@ public:
 private:
     std::optional<KingdomActivity> activity;
 };
+
+template <> struct vq::ParamOf<MSG::KINGDOM_ACTIVITY> : vq::Carries<> {};

@@ -20,7 +20,7 @@ private:
     static void show(Node& row, const BookMark& bookmark);
     void goTo(int index);
     void remove(int index, Node& button);
-    void changed(const vq::BookmarkParam& news);
+    void changed(const BookmarkNews& news);
 
     Tabs tabs;
     Ref<Node> pattern;
