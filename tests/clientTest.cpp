@@ -199,6 +199,13 @@ void ClientTest::tap(const std::string& path)
 
 void ClientTest::tap(Vec point)
 {
+    for (int frames = 0; app->dropsTap(point) && frames < 10; ++frames) step(Seconds(frame));
+    tapAgain(point, 0s);
+}
+
+void ClientTest::tapAgain(Vec point, Seconds later)
+{
+    if (later > 0s) step(later);
     app->touch(0, TouchPhase::began, point);
     app->touch(0, TouchPhase::ended, point);
     step(Seconds(frame));

@@ -29,8 +29,9 @@ protected:
         return node;
     }
     void finger(Phase phase, engine::Vec point, int number = 0) { app.touch(number, phase, point); }
-    void tap(engine::Vec point)
+    void tap(engine::Vec point)             // never the second of a double tap
     {
+        if (app.dropsTap(point)) step(0.3);
         finger(Phase::began, point);
         finger(Phase::ended, point);
     }

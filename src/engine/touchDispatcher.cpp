@@ -4,6 +4,7 @@
 #include "engine/widgets.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace engine {
 
@@ -64,12 +65,24 @@ Node* TouchDispatcher::hit(Node* node, Vec point)
     return covered && node->touchEnabled() ? node : nullptr;
 }
 
-void TouchDispatcher::touch(Node* scene, int number, TouchPhase phase, Vec point)
+bool TouchDispatcher::belongsToLastTap(const Node* target, Vec point, double now) const
+{
+    constexpr double samePlace = 30;
+    return lastTap.target && target != lastTap.target.get() && now - lastTap.time < doubleTapSeconds - 1e-9
+        && std::hypot(point.x - lastTap.point.x, point.y - lastTap.point.y) < samePlace;
+}
+
+void TouchDispatcher::forgetTap(double now)
+{
+    if (now - lastTap.time >= doubleTapSeconds) lastTap.target = nullptr;
+}
+
+void TouchDispatcher::touch(Node* scene, int number, TouchPhase phase, Vec point, double now)
 {
     Touch touch{nullptr, phase, point, point, number};
     if (phase == TouchPhase::began) {
         TextInput::leave(point);
-        if (fingers.contains(number)) this->touch(scene, number, TouchPhase::cancelled, point);   // its end got lost
+        if (fingers.contains(number)) this->touch(scene, number, TouchPhase::cancelled, point, now);   // its end got lost
         Finger finger;
         finger.start = point;
         for (Node* node = hit(scene, point); node; node = node->parent()) finger.chain.emplace_back(node);
@@ -100,6 +113,7 @@ void TouchDispatcher::touch(Node* scene, int number, TouchPhase phase, Vec point
     } else if (phase == TouchPhase::ended && !(touch.inside() && within(hit(scene, point), holder))) {
         touch.phase = TouchPhase::cancelled;        // lifted elsewhere, or something covers it by now
     }
+    if (touch.ended()) lastTap = {holder, point, now};
     holder->touched(touch);
 }
 
