@@ -69,8 +69,7 @@ protected:
     engine::Node* find(const std::string& path) const;      // none: nullptr
     bool shows(const std::string& path) const { return find(path) != nullptr; }
     void tap(const std::string& path);              // a finger on its middle, whatever lies there
-    void tap(engine::Vec point);                    // by a player who looks first: waits where a double tap is dropped
-    void tapAgain(engine::Vec point, Seconds later);    // by one who doesn't look
+    void tap(engine::Vec point);
     void type(const std::string& text);             // into the field that has the keyboard
     std::string text(const std::string& path) const;        // of a label, a button or a field
     void look(const std::string& name) const;       // saves a picture when the environment names a folder in PICTURES

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/app.h"
+#include "engine/touchDispatcher.h"
 #include "engine/widgets.h"
 
 #include <gtest/gtest.h>
@@ -31,7 +32,8 @@ protected:
     void finger(Phase phase, engine::Vec point, int number = 0) { app.touch(number, phase, point); }
     void tap(engine::Vec point)             // never the second of a double tap
     {
-        if (app.dropsTap(point)) step(0.3);
+        using Dispatcher = engine::TouchDispatcher;
+        if (Dispatcher::present().belongsToLastTap(Dispatcher::hit(root, point), point, app.now())) step(Dispatcher::doubleTapSeconds);
         finger(Phase::began, point);
         finger(Phase::ended, point);
     }

@@ -24,7 +24,7 @@ App::~App()
 {
     runScene(nullptr);
     changeScene();
-    parts->touches = {};
+    parts->touches.forgetTap(parts->now + 1);
     parts->queue.clear();
     if (living == this) living = nullptr;
 }
@@ -109,11 +109,6 @@ bool App::quitting() const
 void App::touch(int finger, TouchPhase phase, Vec point)
 {
     guarded([&] { parts->touches.touch(parts->scene, finger, phase, point, parts->now); });
-}
-
-bool App::dropsTap(Vec point) const
-{
-    return parts->touches.belongsToLastTap(TouchDispatcher::hit(parts->scene, point), point, parts->now);
 }
 
 void App::wheel(double steps, Vec point)

@@ -52,7 +52,6 @@ public:
 
     // --- input, from the window or from a test; world points
     void touch(int finger, TouchPhase phase, Vec point);
-    bool dropsTap(Vec point) const;       // now: it would be the second of a double tap and meet something new
     void wheel(double steps, Vec point);
     void backKey();
     void onBackKey(std::function<void()> function);   // none: ignored

@@ -10,6 +10,8 @@ namespace engine {
 
 namespace {
 
+const TouchDispatcher* living = nullptr;
+
 bool shown(const Node* node)
 {
     for (; node; node = node->parent()) {
@@ -65,6 +67,21 @@ Node* TouchDispatcher::hit(Node* node, Vec point)
     return covered && node->touchEnabled() ? node : nullptr;
 }
 
+TouchDispatcher::TouchDispatcher()
+{
+    living = this;
+}
+
+TouchDispatcher::~TouchDispatcher()
+{
+    if (living == this) living = nullptr;
+}
+
+const TouchDispatcher& TouchDispatcher::present()
+{
+    return *living;
+}
+
 bool TouchDispatcher::belongsToLastTap(const Node* target, Vec point, double now) const
 {
     constexpr double samePlace = 30;
@@ -101,7 +118,9 @@ void TouchDispatcher::touch(Node* scene, int number, TouchPhase phase, Vec point
         Ref<Node> target = found->second.chain.front();
         const bool busy = std::any_of(fingers.begin(), fingers.end(),
                                       [&](const auto& other) { return other.second.holder.get() == target.get(); });
-        if (!busy) found->second.holder = target;   // a second finger on a held node is no second tap
+        // A second finger on a held node is no second tap. The second of a double tap goes nowhere, nor does a third.
+        if (belongsToLastTap(target.get(), point, now)) lastTap.time = now;
+        else if (!busy) found->second.holder = target;
     }
     Ref<Node> holder = found->second.holder;
     if (over) fingers.erase(found);

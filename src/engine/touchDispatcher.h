@@ -14,6 +14,10 @@ namespace engine {
 class TouchDispatcher
 {
 public:
+    TouchDispatcher();
+    ~TouchDispatcher();
+    static const TouchDispatcher& present();                            // the app's
+
     // scene: the running root, or none; now: seconds on any clock
     void touch(Node* scene, int finger, TouchPhase phase, Vec point, double now);
     void wheel(Node* scene, double steps, Vec point);
