@@ -1,6 +1,7 @@
 #pragma once
 
 #include "dataMgr/dataMgr.h"
+#include "vq/httpCmd.h"
 
 #include <functional>
 #include <optional>

@@ -10,6 +10,8 @@ struct KingdomActivity {
     std::int64_t serverID = 0;                                  // the kingdom that the player's own fights
 };
 
+template <> struct vq::ParamOf<MSG::KINGDOM_ACTIVITY> : vq::Carries<> {};
+
 class KingdomActivityMgr : public EventMgr
 {
 public:
@@ -24,5 +26,3 @@ public:
 private:
     std::optional<KingdomActivity> activity;
 };
-
-template <> struct vq::ParamOf<MSG::KINGDOM_ACTIVITY> : vq::Carries<> {};

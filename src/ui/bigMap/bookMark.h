@@ -1,5 +1,6 @@
 #pragma once
 
+#include "obj/bookMark.h"
 #include "ui/common/tabs.h"
 #include "ui/ui.h"
 

@@ -60,7 +60,7 @@ UI_hospital::UI_hospital(const Building& building_) : building(building_)
     onTap(more->get("Button_moreInfo"), [this] { addModalUI(make<UI_levelTable>(building)); });
     offerResources(*this, widget("Panel_costs"));
 
-    listen<MSG::HOSPITAL_CHOOSE_SOLDIER>([this](const HealingChoice& choice) {
+    listen<MSG::HOSPITAL_CHOOSE_SOLDIER>([this](const HealingCount& choice) {
         chosen.at(static_cast<std::size_t>(choice.type - 1)) = choice.number;
         refresh();
     });
