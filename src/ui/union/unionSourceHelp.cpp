@@ -8,7 +8,7 @@ using vq::lang::getStrByID;
 
 UI_unionSourceHelp::UI_unionSourceHelp(Kind kind_) : kind(kind_)
 {
-    if (kind == SOLDIERS) openMembers({.title = getStrByID(1820), .header = 1154, .button = 5095});
+    if (kind == SOLDIERS) openMembers({.title = getStrByID(1820), .header = 1154, .button = 1153});
     else openMembers({.title = getStrByID(5124), .header = 125601, .button = 5214});
 }
 
