@@ -108,8 +108,7 @@ void UI_research::start()
     constexpr int overTime = 1;
     operate(&widget("ImageView_upgrade"), channel, overTime, {{"sid", next->sid}},
             [this, sid = next->sid](const Record& reply) {
-                const std::int64_t cd = vq::num(reply, "cd");
-                player.cdBox->initCDInfo(CDTYPE::RESEARCH, {cd, cd, sid});
+                player.cdBox->start(CDTYPE::RESEARCH, vq::num(reply, "cd"), {.sid = sid});
                 spend();
                 begun();
             },

@@ -81,10 +81,7 @@ void UI_buildUpgrade::finishNow()
 void UI_buildUpgrade::accepted(const Record& reply, bool instantly)
 {
     const BuildingRecord plot{kind->sid, step->level + 1, building.build.bsid, kind->type};
-    if (!instantly) {
-        const auto cd = vq::num(reply, "cd");
-        player.cdBox->initCDInfo(CDTYPE::BUILD, {cd, cd, isNew ? CdInfo::BUILDING : CdInfo::UPGRADE, plot.sid, plot.lv, plot.bType, plot.bsid});
-    }
+    if (!instantly) player.cdBox->build(isNew ? CdInfo::BUILDING : CdInfo::UPGRADE, plot, vq::num(reply, "cd"));
     spend();
     if (isNew) player.buildingMgr->build(plot);
     closeAll();

@@ -3,6 +3,7 @@
 #include "game.h"
 #include "player.h"
 #include "ui/common/countdown.h"
+#include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
@@ -171,6 +172,8 @@ void ItemList::act(const ItemRow& item, Node& button)
 {
     if (pending || !allows(item)) return;
     const ItemStep step = stepFor(item);
+    if (const ItemRefusal why = itemRefusal(item); why.text && step.way != ItemStep::BUY)
+        return UI_msgBox::tell(*this, why.title, getStrByID(why.text));
     if (!canPayGold(*this, step.price)) return;
     pending = true;
     const Ref<ItemList> alive(this);
