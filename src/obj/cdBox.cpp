@@ -4,6 +4,7 @@
 #include "dataMgr/buildingMgr.h"
 #include "dataMgr/equipBag.h"
 #include "dataMgr/questManager.h"
+#include "dataMgr/researchMgr.h"
 #include "dataMgr/soldierManager.h"
 #include "dataMgr/trapManager.h"
 #include "engine/log.h"
@@ -242,6 +243,7 @@ void CdBox::finish(int kind)
 void CdBox::finishStep(int kind, const CdInfo& ended)
 {
     switch (kind) {
+    case CDTYPE::RESEARCH: return player.researchMgr->timeIsUp(ended.sid);
     case CDTYPE::BRANCH: return player.soldierManager->soldierTrainFinish(ended);
     case CDTYPE::TRAP: return player.trapManager->trapTrainFinish(ended);
     case CDTYPE::EQUIP: return player.equipBag->addEquip({ended.equip, ended.id, ended.level, {0, 0, 0}});

@@ -30,7 +30,7 @@ UI_buildUpgrade::UI_buildUpgrade(const Building& building_, std::int64_t newKind
     widget<Button>("ImageView_now").setCaption(getStrByID(2020));
     showBuilding();
     if (step) fillList();
-    else hideButtons();
+    else showButtons(false);
     if (isNew) widget("Panel_now").setVisible(false);
     listen<MSG::GUIDE_STEP>([this](int guideStep) { bindGuideUI(guideStep); });
 }

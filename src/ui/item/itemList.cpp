@@ -6,7 +6,6 @@
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
 #include "vq/text.h"
-#include "vq/uiHelper.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
@@ -104,9 +103,7 @@ void ItemList::rowsChanged()
 
 Ref<Node> ItemList::newRow(std::string_view pattern) const
 {
-    Ref<Node> row = patterns->get(pattern).clone();
-    row->setScale(vq::uiHelper::RA_scaleX);
-    return row;
+    return patterns->get(pattern).clone();
 }
 
 Ref<Node> ItemList::makeRow(const ItemRow& item)
