@@ -80,16 +80,16 @@ void throwFrom(Node& soldier, const std::string& image, double scale, const std:
     panel.addChild(projectile);
 }
 
-// The projectiles get a layer of their own: it outlives the panel if it must, and holds no soldier that would hold it.
 Action throwStep(Node* soldier, const std::string& name, const std::string& act, const std::string& direction, Node* panel)
 {
     const bool arrow = name == "archer" || name == "archer2";
     if (act != "attack" || !panel || (!arrow && name != "stoneThrower")) return action::delay(0);
-    const auto sky = make<Node>();
-    panel->addChild(sky, 1);
+    const auto inside = make<Node>();                       // loses its parent when the panel goes before the soldier
+    panel->addChild(inside);
     return action::call([=] {
-        if (arrow) throwFrom(*soldier, "arrow1.png", 0.75, direction, *sky);
-        else throwFrom(*soldier, "rock2.png", 1, direction, *sky);
+        if (!inside->parent()) return;
+        if (arrow) throwFrom(*soldier, "arrow1.png", 0.75, direction, *inside->parent());
+        else throwFrom(*soldier, "rock2.png", 1, direction, *inside->parent());
     });
 }
 
