@@ -1,5 +1,6 @@
 #include "ui/union/fight/fightMain.h"
 
+#include "game.h"
 #include "obj/alliance/unionDataUse.h"
 #include "player.h"
 #include "ui/union/fight/fightDetail.h"
