@@ -14,6 +14,5 @@ protected:
     void hurried(const Record& reply) override;
 
 private:
-    void bindGuideUI(int guideStep);
     int cdType;
 };
