@@ -143,8 +143,7 @@ TEST_F(StandIn, KnowsOneWorldOfLords)
         EXPECT_EQ(seen.emplace(member[0], lord).first->second, lord) << "on the map";
     }
     for (const Record& captive : ask(12, 1)["impri"]) {
-        const auto known = seen.find(captive[3]);
-        if (known != seen.end()) EXPECT_EQ(captive[1], known->second[0]);
+        EXPECT_EQ(captive[1], world({{"type", 5}, {"id", captive[3]}})["city"][0]);
     }
     for (const auto& [id, lord] : seen) {
         const Record profile = world({{"type", 5}, {"id", id}})["city"];
