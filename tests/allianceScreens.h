@@ -21,6 +21,7 @@ protected:
                               {"member", {member(20001, 5, "Rowena", 96, 408), member(20002, 4, "Bran", 104, 392), member(20003, 4, "Cedric", 140, 400),
                                           member(20005, 2, "Garrick", 141, 400), member(10001, rank, "Aldric", 100, 400)}},
                               {"leagueNum", {1, 2, 0, 4, 2, 0}}});
+        for (const auto& [channel, type] : {std::pair(16, 32), {16, 39}, {16, 60}, {13, 1}, {13, 5}, {6, 5}, {6, 6}}) server.reply(channel, type, {{"result", 0}});
         more["league"] = 700;
         login(more);
         settle();

@@ -11,9 +11,12 @@
 #include "server/herald.h"
 #include "server/hospital.h"
 #include "server/items.h"
+#include "server/kindnesses.h"
+#include "server/leagueShop.h"
 #include "server/lordsHero.h"
 #include "server/mall.h"
 #include "server/quests.h"
+#include "server/rallies.h"
 #include "server/research.h"
 #include "server/smithy.h"
 #include "server/training.h"
@@ -101,6 +104,9 @@ City::City()
     add<Kingdoms>(with);
     add<Travels>(with);
     add<Armies>(with);
+    add<Rallies>(with);
+    add<Kindnesses>(with);
+    add<LeagueShop>(with);
     add<Thrones>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
