@@ -15,6 +15,7 @@
 #include "server/leagueShop.h"
 #include "server/lordsHero.h"
 #include "server/mall.h"
+#include "server/newcomer.h"
 #include "server/quests.h"
 #include "server/rallies.h"
 #include "server/research.h"
@@ -108,8 +109,10 @@ City::City()
     add<Kindnesses>(with);
     add<LeagueShop>(with);
     add<Thrones>(with);
+    add<Newcomer>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
+        city.login.erase("setName");
         return login();
     };
 }
@@ -124,6 +127,11 @@ template <class T> void City::add(const Surroundings& with)
 void City::furnish()
 {
     for (const auto& feature : features) feature->furnish();
+}
+
+void City::welcome()
+{
+    for (const auto& feature : features) feature->welcome();
 }
 
 Record City::login() const
