@@ -7,6 +7,7 @@
 #include "scene/scene.h"
 #include "ui/guide/guideDlg.h"
 #include "ui/guide/guideOper.h"
+#include "ui/guide/guideUnion.h"
 #include "ui/guide/noviceGift.h"
 #include "vq/sequenceAniHelper.h"
 #include "vq/uiHelper.h"
@@ -66,7 +67,10 @@ public:
         if (auto* pointer = dynamic_cast<UI_guideOper*>(shown.get())) pointer->setTxt(text, color);
     }
 
-    void openAlliances() override {}
+    void openAlliances() override
+    {
+        if (game.curScene) game.curScene->addUI(make<UI_guideUnionJoin>());
+    }
 
     std::function<void()> lock() override
     {
