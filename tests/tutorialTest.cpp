@@ -27,7 +27,7 @@ protected:
     bool tapOnce()
     {
         if (shows("clouds")) return false;
-        for (const char* part : {"Image_get", "Button_attack"}) {
+        for (const char* part : {"ImageView_btn", "Image_get", "Button_attack"}) {
             if (!shows(part)) continue;
             tap(part);
             return true;
@@ -42,13 +42,20 @@ protected:
 
     int current() const { return player.guide->getCurStep().value_or(0); }
 
-    // Plays on until that step; 0: to the end.
+    // Plays on until that step; 0: to the end. Where nothing leads on, the page is closed.
     bool playTo(int step)
     {
+        constexpr int patience = 50;
+        int idle = 0;
         for (int taps = 0; taps < 4000 && !player.guide->isFinished() && current() != step; ++taps) {
             const int before = player.guide->getLastStep().value_or(0);
             if (shows("Image_get") && (gifts.empty() || gifts.back() != before)) gifts.push_back(before);
-            tapOnce();
+            idle = tapOnce() ? 0 : idle + 1;
+            if (idle > patience) {
+                for (const char* button : {"ImageView_back", "ImageView_close"})
+                    if (shows(button)) tap(button);
+                idle = 0;
+            }
             this->step(100ms);
         }
         return step == 0 ? player.guide->isFinished() : current() == step;
@@ -60,6 +67,11 @@ protected:
         for (const Record& operation : server.operations())
             if (vq::num(operation, "channel") == 20) points.push_back(vq::num(operation, "sid"));
         return points;
+    }
+
+    bool sent(int channel, int type) const
+    {
+        return std::ranges::any_of(server.operations(), [&](const Record& each) { return vq::num(each, "channel") == channel && vq::num(each, "type") == type; });
     }
 
     std::vector<int> gifts;                         // the steps before them
@@ -78,4 +90,80 @@ TEST_F(Tutorial, LeadsANewLordToTheEnd)
     EXPECT_EQ(player.soldierManager->getCityArmy().getSoldierTotalNumber(), 100);
     for (const char* part : {"Button_scene", "Panel_chat", "Image_head", "Image_unionHelp", "Panel_builder"}) EXPECT_TRUE(shows(part)) << part;
     look("tutorialOver");
+}
+
+// A break at any row: the next login goes on from the last save point.
+TEST_F(Tutorial, GoesOnAfterBreaks)
+{
+    welcome();
+    for (const int step : {1004, 2006, 2012, 3008, 4005, 4012, 5007, 5009, 6006, 7008, 70124, 8001}) {
+        ASSERT_TRUE(playTo(step)) << step;
+        stop();
+        login();
+        ASSERT_FALSE(player.guide->isFinished()) << step;
+    }
+    EXPECT_TRUE(playTo(0)) << current();
+    stop();
+    login();
+    EXPECT_TRUE(player.guide->isFinished());
+}
+
+TEST_F(Tutorial, StrandsNobody)
+{
+    welcome();
+    ASSERT_TRUE(playTo(2006));
+    tap("Button_scene");                            // away from the battlefield
+    ASSERT_TRUE(playTo(3005)) << current();
+    tap("ImageView_back");
+    ASSERT_TRUE(playTo(4005)) << current();
+    server.replyOnce(1, 1, {{"result", 5}});
+    ASSERT_TRUE(playTo(4012)) << current();
+    tap("ImageView_back");
+    step(1s);
+    tap("Button_shop");                             // the menu's other buttons work
+    step(3s);
+    tap("ImageView_back");
+    ASSERT_TRUE(playTo(5007)) << current();
+    server.replyOnce(5, 1, {{"result", 5}});
+    EXPECT_TRUE(playTo(0)) << current();
+}
+
+TEST_F(Tutorial, ResumesWhereBuildingsAndTrainingStand)
+{
+    const auto resume = [this](const Record& fields) {
+        server.forget();
+        login(fields);
+        stepUntil([this] { return !shows("clouds"); });
+        settle();
+        const int step = current();
+        stop();
+        return step;
+    };
+    Record user = {{"nAward", 0}, {"guide", 5007}};
+    EXPECT_EQ(resume(user), 6001);
+    EXPECT_FALSE(sent(14, 1));
+    user["branch_cd"] = {900, 900, 1, 100};
+    EXPECT_EQ(resume(user), 6001);
+    EXPECT_TRUE(sent(14, 1));
+    EXPECT_EQ(resume({{"nAward", 0}, {"guide", 2001}}), 4014);       // farm and barracks stand
+    EXPECT_EQ(resume({{"nAward", 0}, {"guide", 8008}}), 0);
+}
+
+TEST_F(Tutorial, PlaysTheBattle)
+{
+    welcome();
+    ASSERT_TRUE(playTo(2004));
+    const auto battle = [] { return dynamic_cast<GuideBattle*>(game.curScene.get()); };
+    ASSERT_TRUE(battle());
+    EXPECT_EQ(battle()->enemies().size() + battle()->allies().size(), 67u);
+    EXPECT_EQ(battle()->trails().size(), 5u);
+    ASSERT_TRUE(playTo(2012));
+    EXPECT_EQ(battle()->enemies().size() + battle()->allies().size() + battle()->trails().size(), 0u);
+    step(2s);                                       // the column that was on its way stays away
+    EXPECT_TRUE(battle()->allies().empty());
+    ASSERT_TRUE(playTo(2014));
+    step(12500ms);
+    EXPECT_EQ(current(), 2014);
+    step(600ms);
+    EXPECT_EQ(current(), 2017);
 }

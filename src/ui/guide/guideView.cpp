@@ -83,7 +83,7 @@ public:
     bool astray() const override
     {
         const Ref<Scene> scene = game.curScene;
-        if (!scene || scene->changing() || (scene->mapLevel != Scene::CITY && scene->mapLevel != Scene::GUIDE_BATTLE)) return false;
+        if (!scene || scene->changing() || scene->showsServerError() || (scene->mapLevel != Scene::CITY && scene->mapLevel != Scene::GUIDE_BATTLE)) return false;
         const auto* row = dynamic_cast<const GuideScreen*>(shown.get());
         if (shown && shown->isValid() && (!row || row->leadsOn())) return false;
         const int own = shown && shown->isValid() ? 1 : 0;
