@@ -4,10 +4,11 @@
 #include "dataMgr/buildingMgr.h"
 #include "dataMgr/guide.h"
 #include "dataMgr/soldierManager.h"
+#include "obj/alliance/alliance.h"
 #include "obj/cdBox.h"
 #include "player.h"
 #include "scene/guideBattle.h"
-#include "vq/httpCmd.h"
+#include "ui/cityInfo/cityInfo.h"
 
 using namespace engine;
 
@@ -166,4 +167,30 @@ TEST_F(Tutorial, PlaysTheBattle)
     EXPECT_EQ(current(), 2014);
     step(600ms);
     EXPECT_EQ(current(), 2017);
+}
+
+TEST_F(Tutorial, RecommendsAlliancesAfterwards)
+{
+    const auto alliance = [](std::int64_t id, const char* name, int flags) -> Record {
+        return {id, 1, 40, name, "Rowena", 3, "We sail at dawn, and nobody stays behind who can hold an oar", 900, 65000, 12, flags, 0, 1, 0};
+    };
+    login();
+    tap("Image_freeGold_bg");
+    look("joinOrFound");
+    EXPECT_TRUE(shows("Button_create"));
+    tap("ImageView_close");
+    server.reply(16, 55, {{"result", 0}, {"league", {alliance(9007199254740993, "Iron Oaks", 0), alliance(8, "Sea Wolves", 1)}}});
+    server.reply(16, 2, {{"result", 0}, {"id", 9007199254740993}});
+    game.curScene->addUI(make<UI_freeDiamond>());
+    tap("Image_2");
+    settle();
+    look("recommended");
+    server.forget();
+    const Vec button = dynamic_cast<ListView*>(find("ListView_alliances"))->item(0)->get("Button_join").centre();
+    tap(button);
+    tap(button);
+    settle();
+    ASSERT_TRUE(sent(16, 2));
+    EXPECT_EQ(std::ranges::count_if(server.operations(), [](const Record& each) { return vq::num(each, "type") == 2 && each["id"] == "9007199254740993"; }), 1);
+    EXPECT_EQ(player.getAlliance()->getUnionID(), 9007199254740993);
 }

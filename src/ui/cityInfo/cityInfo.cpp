@@ -9,6 +9,7 @@
 #include "scene/city/lead.h"
 #include "ui/guide/guideSteps.h"
 #include "ui/guide/guideUnion.h"
+#include "ui/guide/joinUnion.h"
 #include "ui/shop/goldShop.h"
 #include "ui/union/unionHelp.h"
 #include "vq/datetime.h"
@@ -39,7 +40,7 @@ UI_cityInfo::UI_cityInfo()
 {
     openPlain("cityInfo.json");
     onTap("Image_icon", showNotOpenYet);
-    onTap("Image_freeGold_bg", showNotOpenYet);
+    onTap("Image_freeGold_bg", [this] { addModalUI(make<UI_guideAddAlliance>()); });
     onTap("Image_unionHelp", [this] {
         if (player.guide->isFinished()) return addUI(make<UI_unionHelp>());
         addUI(make<UI_guideUnionHelp>());
@@ -193,5 +194,5 @@ UI_freeDiamond::UI_freeDiamond()
     Node& diamond = widget("Image_2");
     diamond.run(action::forever(action::sequence({action::scaleTo(turn, 0, diamond.scaleY()),
                                                   action::scaleTo(turn, diamond.scaleX(), diamond.scaleY())})));
-    onTap(diamond, showNotOpenYet);
+    onTap(diamond, [this] { addModalUI(make<UI_unionJoinDiamond>()); });
 }
