@@ -58,6 +58,17 @@ TEST_F(StandIn, SellsAtTodaysOrTheFullPrice)
     EXPECT_EQ(server.city().state()["gold"], 1000 - today - full);
 }
 
+TEST_F(StandIn, PayingForTheRunningResearchEndsItsCountdown)
+{
+    login({{"gold", 1000000}, {"build_in", {{1001, 10, 1}, {1007, 20, 2}}}});
+    server.city().furnish();
+    int number = 0;
+    const auto research = [&](int sid, int way) { return post({{"channel", 8}, {"type", way}, {"sid", sid}}, ++number)["result"]; };
+    constexpr int running = 11301, next = 11302;
+    EXPECT_EQ(research(running, 2), 0);
+    EXPECT_EQ(research(next, 1), 0) << "the academy is free";
+}
+
 TEST_F(StandIn, EveryKindOfItemDoesWhatItSays)
 {
     login({{"items", Record::array()}, {"food", 0}, {"jihadL", 50}});
@@ -72,6 +83,9 @@ TEST_F(StandIn, EveryKindOfItemDoesWhatItSays)
     EXPECT_EQ(use(23001)["cd"], Record({28800, 28800}));
     EXPECT_EQ(use(23101)["buff"][0].size(), 1u);
     EXPECT_EQ(use(24001)["items"].size(), 4u);
+    EXPECT_EQ(use(20551)["result"], 0);
+    server.city().state()["equipL"] = 24;
+    EXPECT_EQ(use(20551)["result"], 3) << "the bag is at its largest";
     use(21052);
     use(21401);
     EXPECT_EQ(city["food"], 10000);
@@ -124,4 +138,29 @@ TEST_F(StandIn, AnAttackCostsABossLife)
     ASSERT_EQ(city.operation(order)["result"], 0);
     now += 86400;
     EXPECT_LT(bosses().at(0)[1], boss[1]);
+}
+
+// Whoever names a lord names the same one.
+TEST_F(StandIn, KnowsOneWorldOfLords)
+{
+    server.city().furnish();
+    login();
+    int number = 0;
+    const auto ask = [&](int type, int channel, const char* list) -> Record { return post({{"channel", channel}, {"type", type}}, ++number)[list]; };
+    const auto world = [&](const Record& fields) -> Record { return server.city().command("action/world", fields)["city"]; };
+    std::map<std::int64_t, Record> seen;            // name, head
+    for (const Record& city : world({{"type", 1}, {"x", 100}, {"y", 400}, {"range", 20}})) seen[city[0]] = {city[1], city[9], city[6]};
+    const std::size_t neighbours = seen.size();
+    EXPECT_GT(neighbours, 30u);
+    for (const Record& member : ask(20, 16, "member")) {
+        const Record lord{member[2], member[5], "OAKS"};
+        EXPECT_EQ(seen.emplace(member[0], lord).first->second, lord) << "on the map";
+    }
+    for (const Record& captive : ask(1, 12, "impri")) {
+        EXPECT_EQ(captive[1], world({{"type", 5}, {"id", captive[3]}})[0]);
+    }
+    for (const auto& [id, lord] : seen) {
+        const Record profile = world({{"type", 5}, {"id", id}});
+        EXPECT_EQ(Record({profile[0], std::to_string(profile[5].get<int>()), profile[1]}), lord) << id;
+    }
 }
