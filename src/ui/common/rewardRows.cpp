@@ -19,7 +19,7 @@ void showReward(Node& place, const Reward& reward)
         if (reward.quality > 0) frame->setImage(qualityFrame(reward.quality));
     }
     if (auto* name = place.find<Label>("Label_name")) name->setText(reward.name);
-    if (auto* count = place.find<Label>("Label_count")) count->setText("x" + std::to_string(reward.count));
+    if (auto* count = place.find<Label>("Label_count")) count->setText(reward.count);
 }
 
 void addReward(ListView& list, const Reward& reward)

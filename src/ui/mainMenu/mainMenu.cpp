@@ -14,6 +14,7 @@
 #include "scene/cityMap.h"
 #include "scene/kingdomMap.h"
 #include "ui/item/shopItem.h"
+#include "ui/mail/mail.h"
 #include "ui/options/mainMenuMore.h"
 #include "vq/lang.h"
 #include "vq/uiEffect.h"
@@ -67,7 +68,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     wire("Button_mail", [this] {
         player.postmanAndEnvoyMgr->mail.seen(player.mailCenter->getAllUnreadMailNum());
         showReminder("Panel_mailEffect", false);
-        showNotOpenYet();
+        addUI(make<UI_mail>());
     });
     wire("Button_more", [this] { addUI(make<UI_mainMenuMore>()); });
     onTap("Panel_chat", [this] {
@@ -91,10 +92,8 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     });
     listen<MSG::ITEM_SHOP>([this] { addUI(make<UI_shopItem>()); });
     listen<MSG::MARCH_MANAGER>([this] { showConflict(); });
-    listen<MSG::MAIL_CHANGED>([this](const vq::NotifyParam& news) {
-        constexpr int totalChanged = 7;
-        if (news.msgType == totalChanged)
-            showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.changed(player.mailCenter->getAllUnreadMailNum()));
+    listen<MSG::MAIL_CHANGED>([this](const vq::MailParam& news) {
+        if (news.type == MailCenter::TOTAL) showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.changed(news.num));
     });
     listen<MSG::UNION_DATA_PREPARED>([this](int kind) {
         if (kind == dirtyType::VARIABLENUM)
