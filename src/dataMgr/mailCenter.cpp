@@ -40,9 +40,9 @@ void MailCenter::syncData(const Record& heart)
             box.newerFlag = true;
             loadMail(number);
         }
-        tell(UNREAD, number);
+        tell(MailNews::UNREAD, number);
     }
-    tell(TOTAL);
+    tell(MailNews::TOTAL);
 }
 
 void MailCenter::loadMail(int box)
@@ -54,22 +54,18 @@ void MailCenter::loadMail(int box)
 void MailCenter::load(int number, bool newer)
 {
     MailBox& box = boxOf(number);
-    bool MailBox::* const loading = newer ? &MailBox::loadingNewer : &MailBox::loadingOlder;
-    if (std::exchange(box.*loading, true)) return;
     const Record fields{{"id", newer ? box.maxId : box.minId}, {"mailtype", number - 1}};
-    vq::sendOperation(mailChannel, newer ? NEWER : OLDER, fields,
-                      [this, number, newer, loading, before = box.clearings](const Record& reply) {
-                          MailBox& loaded = boxOf(number);
-                          loaded.*loading = false;
-                          if (vq::num(reply, "result", -1) != 0) return;
-                          if (newer) loaded.newerFlag = false;
-                          else {
-                              loaded.loadedFlag = true;
-                              if (vq::has(reply, "len")) loaded.loadFinished = true;
-                          }
-                          if (loaded.clearings == before) receive(number, vq::at(reply, "mail"), newer);
-                          tell(LIST, number);
-                      });
+    vq::OneRequest& request = newer ? box.newer : box.older;
+    request.send(vq::operation(mailChannel, newer ? NEWER : OLDER, fields), [this, number, newer, before = box.clearings](const Record& reply) {
+        MailBox& loaded = boxOf(number);
+        if (newer) loaded.newerFlag = false;
+        else {
+            loaded.loadedFlag = true;
+            if (vq::has(reply, "len")) loaded.loadFinished = true;
+        }
+        if (loaded.clearings == before) receive(number, vq::at(reply, "mail"), newer);
+        tell(MailNews::LIST, number);
+    });
 }
 
 void MailCenter::receive(int number, const Record& rows, bool newer)
@@ -110,9 +106,9 @@ void MailCenter::deleteMail(int number, const std::vector<std::int64_t>& ids)
     }
     if (deleted.empty()) return;
     send(DELETE, number, "id", std::move(deleted));
-    tell(UNREAD, number);
-    if (unread) tell(TOTAL);
-    tell(LIST, number);
+    tell(MailNews::UNREAD, number);
+    if (unread) tell(MailNews::TOTAL);
+    tell(MailNews::LIST, number);
 }
 
 void MailCenter::deleteAllMails(int number)
@@ -124,9 +120,9 @@ void MailCenter::deleteAllMails(int number)
     box.loadFinished = true;
     ++box.clearings;
     send(CLEAR, number);
-    tell(UNREAD, number);
-    if (unread) tell(TOTAL);
-    tell(LIST, number);
+    tell(MailNews::UNREAD, number);
+    if (unread) tell(MailNews::TOTAL);
+    tell(MailNews::LIST, number);
 }
 
 void MailCenter::saveMail(int number, std::int64_t id)
@@ -143,11 +139,11 @@ void MailCenter::saveMail(int number, std::int64_t id)
     if (unread) {
         --box.unreadNum;
         ++saved.unreadNum;
-        tell(UNREAD, number);
-        tell(UNREAD, SAVED);
+        tell(MailNews::UNREAD, number);
+        tell(MailNews::UNREAD, SAVED);
     }
-    tell(LIST, number);
-    tell(LIST, SAVED);
+    tell(MailNews::LIST, number);
+    tell(MailNews::LIST, SAVED);
 }
 
 void MailCenter::unsaveMail(std::int64_t id)
@@ -171,12 +167,12 @@ void MailCenter::unsaveMail(std::int64_t id)
     }
     if (!mail.isRead) {
         --saved.unreadNum;
-        tell(UNREAD, SAVED);
-        if (known) tell(UNREAD, number);
-        else tell(TOTAL);
+        tell(MailNews::UNREAD, SAVED);
+        if (known) tell(MailNews::UNREAD, number);
+        else tell(MailNews::TOTAL);
     }
-    tell(LIST, SAVED);
-    if (known) tell(LIST, number);
+    tell(MailNews::LIST, SAVED);
+    if (known) tell(MailNews::LIST, number);
 }
 
 // A mail that is no longer saved stands among its neighbours again as soon as its box has loaded that far.
@@ -204,9 +200,9 @@ void MailCenter::readMails(int number, const std::vector<std::int64_t>& ids)
     }
     if (read.empty()) return;
     vq::sendOperation(mailChannel, READ_MAILS, {{"id", read}});
-    for (const Record& id : read) tell(READ, number, indexOf(number, vq::num(id)) + 1);
-    tell(UNREAD, number);
-    tell(TOTAL);
+    for (const Record& id : read) tell(MailNews::READ, number, static_cast<std::size_t>(indexOf(number, vq::num(id))));
+    tell(MailNews::UNREAD, number);
+    tell(MailNews::TOTAL);
 }
 
 // --- helpers
@@ -230,7 +226,7 @@ std::int64_t MailCenter::getAllUnreadMailNum() const
     return sum;
 }
 
-void MailCenter::tell(int type, int box, int index) const
+void MailCenter::tell(MailNews::Type type, int box, std::size_t index) const
 {
     vq::sendMsg<MSG::MAIL_CHANGED>({type, box, index, box == 0 ? getAllUnreadMailNum() : getUnreadMailNum(box)});
 }

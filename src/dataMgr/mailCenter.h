@@ -2,10 +2,21 @@
 
 #include "dataMgr/dataMgr.h"
 #include "playerData/mailInfo.h"
+#include "vq/httpCmd.h"
+#include "vq/msg.h"
 
 #include <array>
 #include <set>
 #include <vector>
+
+struct MailNews {
+    enum Type { READ = 4, LIST, UNREAD, TOTAL };    // a mail was read; the box's mails, its unread ones, all unread ones changed
+    Type type = TOTAL;
+    int box = 0;                                    // of TOTAL: 0
+    std::size_t index = 0;                          // of the mail that was read, from 0
+    std::int64_t unread = 0;                        // in the box, or in all
+};
+template <> struct vq::ParamOf<MSG::MAIL_CHANGED> : vq::Carries<MailNews> {};
 
 // The four mail boxes. The login tells only how much is unread; mails come by the page when somebody asks for them, the
 // newer ones by themselves once a box has been looked at. What the player does to his mail holds at once, and the server
@@ -15,7 +26,6 @@ class MailCenter : public DataMgr
 public:
     enum Box { MAIL = 1, REPORTS, SAVED, UNION };   // the server counts them from 0
     static constexpr int typeNum = 4;
-    enum News { READ = 4, LIST, UNREAD, TOTAL };    // `type` of MAIL_CHANGED
 
     void init() override { typeMailBox = {}; }
     void initData(const Record& reply) override;
@@ -43,7 +53,7 @@ private:
         std::int64_t unreadNum = 0;
         std::int64_t minId = 0, maxId = 0;          // what the server has sent reaches from here to there; 0: nothing yet
         bool newerFlag = false, loadedFlag = false, loadFinished = false;
-        bool loadingOlder = false, loadingNewer = false;
+        vq::OneRequest older, newer;                // a page that is being loaded isn't asked for twice
         int clearings = 0;                          // a page that was asked for before the last one is void
         std::set<std::int64_t> gone;                // taken out here: a page under way may still bring them
         Queue returning;                            // no longer saved, but further back than the box has loaded
@@ -55,7 +65,7 @@ private:
     void load(int box, bool newer);
     void receive(int box, const Record& rows, bool newer);
     void takeBack(MailBox& box);
-    void tell(int type, int box = 0, int index = 0) const;
+    void tell(MailNews::Type type, int box = 0, std::size_t index = 0) const;
 
     std::array<MailBox, typeNum> typeMailBox;
 };

@@ -38,7 +38,6 @@ struct CdParam { int cdType = 0; const CdInfo* cdInfo = nullptr; };
 struct SoldierChoiceParam { int type = 0; std::int64_t number = 0; };
 struct SoldierNumParam { bool city = false, total = false, field = false, wounded = false; };
 struct NotifyParam { int msgType = 0; int result = 0; };
-struct MailParam { int type = 0; int mailType = 0; int index = 0; std::int64_t num = 0; };   // a MailCenter::News; box, place from 1, unread
 struct ChatInfoParam { int type = 0; std::int64_t id = 0; Record chat; };
 struct BookmarkParam { int change = 0; int index = 0; const BookMark* bookmark = nullptr; };   // 1 deleted, 2 edited
 enum ClosedWindow : int { SOLDIER_WINDOW = 1, TRAP_WINDOW };     // dismissal of soldiers, of traps
@@ -52,7 +51,7 @@ template <MSG> struct ParamOf { using type = NoParam; };
 template <> struct ParamOf<MSG::RESOURCE_CHANGED> { using type = ResourceParam; };
 template <> struct ParamOf<MSG::BARRACK_TRAIN_FIN> { using type = CdParam; };
 template <> struct ParamOf<MSG::TRAP_TRAIN_FIN> { using type = CdParam; };
-template <> struct ParamOf<MSG::MAIL_CHANGED> { using type = MailParam; };
+template <> struct ParamOf<MSG::MAIL_CHANGED> { using type = NotifyParam; };       // 7: unread mail in all
 template <> struct ParamOf<MSG::MARCH_MANAGER> { using type = NotifyParam; };      // 1: the list was rebuilt
 template <> struct ParamOf<MSG::ITEM_CHANGED> { using type = ItemParam; };
 template <> struct ParamOf<MSG::MISSION_COLLECT> { using type = std::int64_t; };  // quest sid

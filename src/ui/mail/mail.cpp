@@ -38,20 +38,17 @@ UI_mail::UI_mail() : tabs("Button_tab", MailCenter::typeNum, firstUnreadBox())
     onTap("Image_close", [this] { tickAll(false); });
 
     for (int box = 1; box <= MailCenter::typeNum; ++box) showUnread(box);
-    listen<MSG::MAIL_CHANGED>([this](const vq::MailParam& news) { changed(news); });
+    listen<MSG::MAIL_CHANGED>([this](const MailNews& news) { changed(news); });
     tabs.wire(*root, [this] { showBox(); });
     showBox();
 }
 
-void UI_mail::changed(const vq::MailParam& news)
+void UI_mail::changed(const MailNews& news)
 {
-    if (news.type == MailCenter::UNREAD) showUnread(news.mailType);
-    if (news.mailType != tabs.chosen()) return;
-    if (news.type == MailCenter::LIST) rebuild();
-    if (news.type == MailCenter::READ) {
-        const auto place = static_cast<std::size_t>(news.index - 1);
-        if (Node* row = list("ListView_mails").item(place)) fill(*row, player.mailCenter->getMailQueue(news.mailType).at(place));
-    }
+    if (news.type == MailNews::UNREAD) showUnread(news.box);
+    if (news.box != tabs.chosen()) return;
+    if (news.type == MailNews::LIST) rebuild();
+    if (news.type == MailNews::READ) fill(*list("ListView_mails").item(news.index), player.mailCenter->getMailQueue(news.box).at(news.index));
 }
 
 void UI_mail::showUnread(int box)

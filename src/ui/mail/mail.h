@@ -6,6 +6,7 @@
 #include <vector>
 
 struct MailInfo;
+struct MailNews;
 
 // The four mail boxes, a tab for each. Ticked mails can be deleted or marked as read together.
 class UI_mail : public UI
@@ -14,7 +15,7 @@ public:
     UI_mail();
 
 private:
-    void changed(const vq::MailParam& news);
+    void changed(const MailNews& news);
     void showBox();
     void rebuild();
     Ref<Node> makeRow(const MailInfo& mail);

@@ -16,8 +16,8 @@ UI_mailContent::UI_mailContent(int box, std::int64_t id_) : mailType(box)
     onTap("Button_down", [this] { turn(1); });
     onTap("Button_delete", [this] { remove(); });
     widget("Image_star").setVisible(box == MailCenter::SAVED);
-    listen<MSG::MAIL_CHANGED>([this](const vq::MailParam& news) {
-        if (news.type == MailCenter::LIST && news.mailType == mailType) show(id);
+    listen<MSG::MAIL_CHANGED>([this](const MailNews& news) {
+        if (news.type == MailNews::LIST && news.box == mailType) show(id);
     });
     show(id_);
 }

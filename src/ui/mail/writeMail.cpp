@@ -19,6 +19,8 @@ UI_writeMail::UI_writeMail(const std::string& address_, const std::string& title
     openPage("mailWrite.json", getStrByID(9008), true);
     address = makeField(label("Label_address"), NAME_MAX_LENGTH, purpose == UNION ? getStrByID(1815) : address_);
     title = makeField(label("Label_title"), TITLE_MAX_LENGTH, title_);
+    text = makeField(label("Label_text"), CONTENT_MAX_LENGTH, text_);
+    text->setSeveralLines(list("ListView_text"));
     label("Label_address").setTouchEnabled(purpose == PLAYER);
     label("Label_title").setTouchEnabled(purpose != GAME_TEAM);
     onTap("Image_attachment", [] {});

@@ -92,8 +92,8 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     });
     listen<MSG::ITEM_SHOP>([this] { addUI(make<UI_shopItem>()); });
     listen<MSG::MARCH_MANAGER>([this] { showConflict(); });
-    listen<MSG::MAIL_CHANGED>([this](const vq::MailParam& news) {
-        if (news.type == MailCenter::TOTAL) showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.changed(news.num));
+    listen<MSG::MAIL_CHANGED>([this](const MailNews& news) {
+        if (news.type == MailNews::TOTAL) showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.changed(news.unread));
     });
     listen<MSG::UNION_DATA_PREPARED>([this](int kind) {
         if (kind == dirtyType::VARIABLENUM)
