@@ -1,6 +1,7 @@
 #include "playerData/placeText.h"
 
 #include "dataMgr/serverMgr.h"
+#include "game.h"
 #include "player.h"
 #include "vq/lang.h"
 #include "vq/text.h"

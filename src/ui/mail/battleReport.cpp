@@ -67,7 +67,7 @@ void showTroops(MailPage& page, const BattleParty& party, bool isViewer, bool is
 void replay(UI_mailContent& reader, Node* button, const BattleParty& attacker, const BattleParty& defender, std::int64_t mail)
 {
     constexpr int mailChannel = 10, film = 9;
-    if (defender.troops == 0 && defender.traps == 0) return UI_msgBox::tell(reader, 6034, getStrByID(7624));
+    if (defender.troops == 0 && defender.traps == 0) return UI_msgBox::tell(reader, 6034, 7624);
     reader.operate(button, mailChannel, film, {{"id", mail}, {"mailtype", BATTLE}}, [&reader, attacker, defender](const Record& reply) {
         reader.addModalUI(make<UI_battleResult>(attacker.name, attacker.head, defender.name, defender.head, reply));
     });

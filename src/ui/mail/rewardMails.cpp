@@ -33,7 +33,7 @@ int slotFor(std::int64_t equipType)
 void viewEquip(UI& reader, std::int64_t id, std::int64_t equipType)
 {
     if (player.equipBag->getEquipById(id)) reader.addUI(make<UI_dressEquip>(slotFor(equipType)));
-    else UI_msgBox::tell(reader, 6034, getStrByID(7916));
+    else UI_msgBox::tell(reader, 6034, 7916);
 }
 
 void rewards(MailPage& page, const Record& pairs)

@@ -40,10 +40,10 @@ void UI_writeMail::check()
     const bool hasTitle = !title->getString().empty(), hasText = !text->getString().empty();
     if (purpose == GAME_TEAM) {
         if (hasText) send();
-        else UI_msgBox::tell(*this, notice, getStrByID(32608));
-    } else if (address->getString() == player.getName()) UI_msgBox::tell(*this, notice, getStrByID(32578));
-    else if (!hasTitle && !hasText) UI_msgBox::tell(*this, notice, getStrByID(32606));
-    else if (!hasTitle) UI_msgBox::ask(*this, notice, getStrByID(32607), [this] { send(); });
+        else UI_msgBox::tell(*this, notice, 32608);
+    } else if (address->getString() == player.getName()) UI_msgBox::tell(*this, notice, 32578);
+    else if (!hasTitle && !hasText) UI_msgBox::tell(*this, notice, 32606);
+    else if (!hasTitle) UI_msgBox::ask(*this, notice, 32607, [this] { send(); });
     else send();
 }
 
@@ -60,6 +60,6 @@ void UI_writeMail::send()
     fields["name"] = address->getString();
     fields["title"] = title->getString();
     operate(button, mail, purpose == UNION ? toUnion : toPlayer, fields, sent, [this](const Record& reply) {
-        if (vq::num(reply, "result") == unknownPlayer) UI_msgBox::tell(*this, 9010, getStrByID(9016));
+        if (vq::num(reply, "result") == unknownPlayer) UI_msgBox::tell(*this, 9010, 9016);
     });
 }

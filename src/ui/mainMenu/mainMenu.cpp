@@ -82,7 +82,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     showChat("Label_chat1", player.chatRoom->getPenultChatInfo());
     showChat("Label_chat2", player.chatRoom->getLastChatInfo());
 
-    listen<MSG::CHATINFO_NEW>([this](const vq::ChatInfoParam& news) {
+    listen<MSG::CHATINFO_NEW>([this](const ChatNews& news) {
         if (news.type == SYSTEM_NOTICE) return;
         showChat("Label_chat1", player.chatRoom->getPenultChatInfo());
         showChat("Label_chat2", news.chat);
