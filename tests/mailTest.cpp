@@ -35,6 +35,7 @@ TEST_F(MailTest, ABoxComesByThePageAndItsUnreadMailStandsOnTop)
 TEST_F(MailTest, SavedMailStandsInTheBoxOnceAndFindsItsWayBack)
 {
     login({{"not_Read", {0, 1, 0, 0}}});
+    for (const int saving : {4, 7}) server.reply(10, saving, {{"result", 0}});
     reply(5, {letter(90, 10), letter(88, 11), letter(70, 11)});
     open();
     server.forget();
@@ -53,7 +54,7 @@ TEST_F(MailTest, SavedMailStandsInTheBoxOnceAndFindsItsWayBack)
 // An origin that has not loaded so far gets the mail with its page, also when that page was asked for earlier.
 TEST_F(MailTest, APageUnderWayNeitherBringsBackNorLosesMail)
 {
-    login();
+    login({{"not_Read", {0, 0, 1, 0}}});
     MailCenter& center = *player.mailCenter;
     reply(5, {letter(60, 11), letter(30, 10)});
     center.loadMail(MailCenter::SAVED);
@@ -112,7 +113,7 @@ TEST_F(MailTest, TickedMailsAreTreatedTogether)
     press("Button_all");
     EXPECT_TRUE(shows("Image_all"));
     press("Panel_operations/Button_delete");
-    EXPECT_EQ(server.lastOperation(), R"({"channel":10,"type":6,"id":[8,9,7],"mailtype":0})"_json);
+    EXPECT_EQ(server.lastOperation(), R"({"channel":10,"type":6,"id":[9,8,7],"mailtype":0})"_json);
     EXPECT_TRUE(shows("Label_empty"));
     look("mailEmpty");
 }
@@ -188,9 +189,9 @@ TEST_F(WriteTest, ReachesTheAllianceAndTheGameTeam)
 
 TEST_F(WriteTest, ALongLetterScrolls)
 {
-    write("Sixteenletterman", "Twenty letters title", "", UI_writeMail::UNION);
-    write("Sixteenletterman", "Twenty letters title", "");
-    press("Button_ok");
+    login();
+    game.curScene->addUI(make<UI_writeMail>("Sixteenletterman", "Twenty letters title"));
+    step(300ms);
     tap("Label_text");
     type(std::string(300, 'm') + "\n" + std::string(200, 'n'));
     step(200ms);

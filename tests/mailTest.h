@@ -26,7 +26,7 @@ protected:
     {
         return {id, type, 0, "", "Mail " + std::to_string(id), "Text " + std::to_string(id), std::move(annex), 1700000000 + id, state};
     }
-    void reply(int type, const Record& mails, bool last = true)
+    void reply(int type, const std::vector<Record>& mails, bool last = true)
     {
         Record result{{"result", 0}, {"mail", mails}};
         if (last) result["len"] = 0;

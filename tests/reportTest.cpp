@@ -15,12 +15,11 @@ protected:
         if (!game.curScene || game.curScene->mapLevel != Scene::CITY) login({{"not_Read", {0, 1, 0, 0}}});
         game.curScene->closeAllUI();
         player.mailCenter->init();
+        player.mailCenter->initData({{"not_Read", {0, 1, 0, 0}}});
         Record mail = letter(++lastID, 11, type, annex);
         mail[5] = content;
         reply(5, {mail});
         open();
-        if (!shows("ListView_mails")) return;
-        press("Button_tab2");
         pressIn(0, "Image_body");
         if (!picture.empty()) look(picture);
         shown = texts("ListView_mail");
@@ -42,7 +41,7 @@ const Record film = {{30003, 5000, {201, 300, 205, 150}}, {10001, 4000, 80, {201
 TEST_F(ReportTest, ABattleIsToldFromTheViewersSide)
 {
     read(BATTLE, {0, 1200, 0, 0, 0, 0, gunnar, aldric}, "battleReport");
-    expect({"Defeat|", "-1200|", "[FANG]Gu...|", "K:Highmark X:120 Y:300|", "\n|80|280|", "|200|10|200|0|"});
+    expect({"Defeat|", "-1200|", "[FANG]Gu...|", "K:Highmark X:120 Y:300|", "\n80|280|", "\n200|10|200|0|"});
     press("Button_foot1");
     look("battleDetail");
     EXPECT_THAT(texts("ListView_detail"), HasSubstr("Gunnar destroyed 80 traps"));
@@ -84,10 +83,10 @@ TEST(BattleFilm, EndsWhereItRunsOutOfSquads)
 TEST_F(ReportTest, ABossReportCountsHisLifeInWholePercents)
 {
     read(BOSS_ATTACK, {0, 0, 1001, {-1, 0}, 30101, 80000, 5600, 23200, 1, 130, 402, "Pumpkin king"}, "bossReport");
-    expect({"Pumpkin king|", "|7%|This attack took 29%|", getStrByID(8028)});
+    expect({"Pumpkin king|", "\n7%|This attack took 29%|", getStrByID(8028)});
     EXPECT_THAT(shown, testing::Not(HasSubstr(getStrByID(7604))));
     read(BOSS_ATTACK, {0, 24001, 0, {2, 300}, 1001, 0, 0, 10, 1, 130, 402}, "bossReportKilled");
-    expect({getStrByID(8023), "Food|300|", getStrByID(8027), "|0%|"});
+    expect({getStrByID(8023), "Food|300|", getStrByID(8027), "\n0%|"});
     read(BOSS_ATTACK, {0, 0, 0, {0, 0}, 20001, 100, 1, 1, 1, 130, 402});
 }
 
@@ -139,7 +138,8 @@ TEST_F(ReportTest, EquipmentLeadsToItsPlaceOnTheHero)
     read(FORGING, {{4001, 77, 3}});
     press("Button_foot1");
     look("equipmentPicker");
-    EXPECT_FALSE(shows("Panel_head/Label_time"));
+    press("Button_putOn");
+    EXPECT_EQ(server.lastOperation(), R"({"channel":7,"type":1,"index":5,"id":77})"_json);     // the first place is taken
     read(FORGING, {{4001, 5, 3}});
     press("Button_foot1");
     EXPECT_EQ(text("Label_desc"), getStrByID(7916));

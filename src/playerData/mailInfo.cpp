@@ -51,7 +51,8 @@ MailInfo::MailInfo(const Record& row)
 {
     const bool isTemplate = vq::num(row, TEMPLATE) == 1;
     title = isTemplate ? templateText(vq::at(row, TITLE)) : vq::text(row, TITLE);
-    content = isTemplate ? templateText(vq::at(row, CONTENT)) : vq::text(row, CONTENT);
+    if (type == BEING_SCOUTED) content = vq::lang::getStrByID(7955);
+    else content = isTemplate ? templateText(vq::at(row, CONTENT)) : vq::text(row, CONTENT);
 }
 
 MailHeading headingOf(const MailInfo& mail)

@@ -59,7 +59,7 @@ void showTroops(MailPage& page, const BattleParty& party, bool isViewer, bool is
                   vq::format(getStrByID(2017), vq::num(party.hero, 1)), getStrByID(7621) + " +" + vq::text(party.hero, 2)});
     if (!isViewer || party.own.empty()) return;
     const std::int64_t all = vq::num(party.own, 0), left = vq::num(party.own, 1);
-    page.heading({getStrByID(129505), "", ""});
+    page.section(getStrByID(129505));
     page.heading({getStrByID(troops), getStrByID(dead), getStrByID(survivors)});
     page.row({all, all - left, left});
 }

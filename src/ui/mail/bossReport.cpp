@@ -33,7 +33,7 @@ void showRewards(MailPage& page, std::int64_t resource)
     const std::int64_t attackItem = vq::num(page.annex, ATTACK_ITEM), killItem = vq::num(page.annex, KILL_ITEM);
     const std::int64_t gift = vq::num(page.annex, UNION_GIFT);
     const auto show = [&page](int title, const Reward& reward) {
-        page.heading({getStrByID(title)});
+        page.section(getStrByID(title));
         page.reward(reward);
     };
     const bool elite = resource == 0, festival = resource < 0;
@@ -58,12 +58,12 @@ void bossReport(MailPage& page)
     }
 
     const Boss boss = bossOf(vq::num(annex, BOSS), vq::text(annex, NAME));
-    page.heading({getStrByID(7908)});
+    page.section(getStrByID(7908));
     page.person(boss.picture.empty() ? "" : config.dirUI.bossHead + boss.picture, boss.name);
     page.place(getStrByID(7954), {vq::num(annex, KINGDOM), vq::num(annex, X), vq::num(annex, Y)}, kingdomMap::AT_ONCE);
 
     const std::int64_t full = vq::num(annex, FULL_LIFE), life = vq::num(annex, LIFE), taken = vq::num(annex, TAKEN);
-    page.heading({getStrByID(1028)});
+    page.section(getStrByID(1028));
     page.life(full > 0 ? (life * 100 + full - 1) / full : 0,
               full > 0 ? static_cast<double>(life) * 100 / static_cast<double>(full) : 0,
               vq::format(getStrByID(8025), full > 0 ? taken * 100 / full : 0));

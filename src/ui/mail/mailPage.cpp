@@ -20,6 +20,12 @@ MailPage::MailPage(UI_mailContent& reader_, const MailInfo& mail_)
     arrangeFoot();
 }
 
+void MailPage::section(const std::string& title)
+{
+    setColumns({});
+    heading({title});
+}
+
 void MailPage::text(const std::string& text)
 {
     setColumns({{1, Align::left}});
@@ -39,6 +45,7 @@ void MailPage::person(const std::string& picture, const std::string& name, const
     head.setImage(picture);
     row->get<Label>("Label_name").setText(name);
     row->get<Label>("Label_text").setText(text);
+    if (text.empty()) row->get("Label_name").setPosition(row->get("Label_name").position().x, row->size().height / 2);
     if (onTap) reader.onTap(head, std::move(onTap));
     appendRow(list, row);
 }
@@ -110,14 +117,21 @@ void MailPage::button(const std::string& caption, std::function<void()> action)
     arrangeFoot();
 }
 
+// In the middle, however many there are.
 void MailPage::arrangeFoot()
 {
-    constexpr int most = 2;
-    const double share = reader.widget("Panel_foot").size().width / (most + 1);
-    const auto place = [&](Node& button, int number) {
-        button.setVisible(number < buttons || &button == &reader.widget("Button_delete"));
-        button.setPosition(share * (most + 1 + 2 * number - buttons) / 2, button.position().y);
-    };
-    for (int number = 0; number < most; ++number) place(reader.widget("Button_foot" + std::to_string(number + 1)), number);
-    place(reader.widget("Button_delete"), buttons);
+    constexpr int most = 3;
+    std::vector<Node*> shown;
+    for (int number = 1; number < most; ++number) {
+        Node& button = reader.widget("Button_foot" + std::to_string(number));
+        button.setVisible(number <= buttons);
+        if (button.visible()) shown.push_back(&button);
+    }
+    shown.push_back(&reader.widget("Button_delete"));
+    const double width = reader.widget("Panel_foot").size().width, share = width / most;
+    double x = (width - share * static_cast<double>(shown.size() - 1)) / 2;
+    for (Node* button : shown) {
+        button->setPosition(x, button->position().y);
+        x += share;
+    }
 }

@@ -18,6 +18,7 @@ class MailPage : public TableRows
 public:
     MailPage(UI_mailContent& reader, const MailInfo& mail);
 
+    void section(const std::string& title);         // equal columns follow, unless a row below brings its own
     void text(const std::string& text);             // a paragraph
     void field(const std::string& caption, const TableCell& value);
     void halves(const std::vector<std::string>& texts);             // two on a line

@@ -55,7 +55,7 @@ void equipmentMade(MailPage& page)
     page.heading({getStrByID(7911), getStrByID(7912)});
     for (const EquipBonus& bonus : designBonuses(piece))
         if (const AttrRow* attribute = game.data.attr.bySid(bonus.attribute)) page.row({attribute->desc, bonusWithSign(bonus.value)});
-    page.heading({getStrByID(7913)});
+    page.section(getStrByID(7913));
     page.row({getStrByID(7914), "+" + std::to_string(design->exp)});
     page.button(getStrByID(7915), [&reader = page.reader, id = piece.id, type = design->type] { viewEquip(reader, id, type); });
 }
@@ -73,11 +73,11 @@ void eventReward(MailPage& page)
     const bool ranked = type == EVENT_RANK || type == UNION_RANK;       // ranks count from 0
     const auto date = [&page](Place place) { return vq::datetime::strDate(vq::num(page.annex, place) / 1000, "%Y/%m/%d"); };
     page.title(texts.headline);
-    page.heading({getStrByID(texts.event)});
+    page.section(getStrByID(texts.event));
     page.field(getStrByID(texts.reached), vq::num(page.annex, REACHED) + (ranked ? 1 : 0));
     page.field(getStrByID(texts.dates), date(START) + " - " + date(END));
     page.setColumns({});
-    page.heading({getStrByID(texts.reward)});
+    page.section(getStrByID(texts.reward));
 
     const Record& won = vq::at(page.annex, REWARD);
     if (type == EVENT_POINTS) return rewards(page, won);
@@ -94,13 +94,13 @@ void throneMail(MailPage& page)
     if (type == THRONE_WON || type == THRONE_LOST) return page.text(content);
 
     const KingTitleRow* title = game.data.kingTitle.bySid(vq::num(page.annex, 0));
-    if (title) page.heading({title->name});
+    if (title) page.section(title->name);
     const auto [first, second] = vq::common::splitString(content, '|');
     page.text(type == TITLE_TAKEN ? first : content);
     if (type == TITLE_TAKEN && !second.empty()) page.text(second);
     if (!title) return;
     page.setColumns({});
-    page.heading({getStrByID(10205)});
+    page.section(getStrByID(10205));
     for (std::size_t i = 0; i < std::min(title->attrs.size(), title->value.size()); ++i)
         if (const AttrRow* attribute = game.data.attr.bySid(title->attrs[i]))
             page.row({attribute->desc, vq::common::percentText(title->value[i])});

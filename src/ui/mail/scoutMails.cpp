@@ -78,7 +78,7 @@ void reinforcements(MailPage& page, const Record& annex, std::int64_t level)
     constexpr std::int64_t seesAllies = 3, seesKinds = 4, seesCounts = 6;
     constexpr int widest = 22;
     constexpr std::size_t mostKinds = 4;
-    page.heading({getStrByID(8003)});
+    page.section(getStrByID(8003));
     const bool isCity = vq::num(annex, KIND) == 0;
     if (isCity && level < seesAllies) return page.text(getStrByID(8013));
     if (!isCity || vq::num(annex, ALLIES) <= 0) return page.text(getStrByID(8015));
@@ -96,7 +96,7 @@ void resources(MailPage& page, const Record& annex)
 {
     enum Stock : std::size_t { FOOD, WOOD, ROCK, MINE };
     const Record& stocks = vq::at(annex, RESOURCES);
-    page.heading({getStrByID(8005)});
+    page.section(getStrByID(8005));
     page.field(getStrByID(5265), {vq::text(stocks, ROCK), "rock.png"});
     page.field(getStrByID(5264), {vq::text(stocks, WOOD), "wood.png"});
     page.field(getStrByID(5266), {vq::text(stocks, MINE), "mine.png"});
@@ -106,7 +106,7 @@ void resources(MailPage& page, const Record& annex)
 
 void buildings(MailPage& page, const Record& pairs)
 {
-    page.heading({getStrByID(8007)});
+    page.section(getStrByID(8007));
     for (std::size_t i = 0; i + 1 < pairs.size(); i += 2) {
         const BuildingRow* building = game.data.building.bySid(vq::num(pairs, i));
         page.field(building ? building->name : getStrByID(unknown), vq::format(getStrByID(2017), vq::num(pairs, i + 1)));
@@ -127,7 +127,7 @@ void scoutReport(MailPage& page)
     const std::int64_t level = vq::num(annex, LEVEL);
     page.place(lordName(vq::text(annex, TAG), vq::text(annex, NAME)), vq::at(annex, places.position), kingdomMap::AT_ONCE);
 
-    page.heading({getStrByID(8002)});
+    page.section(getStrByID(8002));
     page.text(captioned(getStrByID(8031), heroText(annex, places, level)));
     page.field(getStrByID(5250), textOr(vq::at(annex, TROOPS), unknown));
     if (level >= seesSoldiers) soldiers(page, vq::at(annex, places.soldiers), mostKinds);
@@ -138,7 +138,7 @@ void scoutReport(MailPage& page)
         std::vector<std::string> texts;
         for (std::size_t i = 0; i + 1 < bonuses.size(); i += 2)
             texts.push_back(captioned(attributeName(vq::num(bonuses, i)), vq::format(getStrByID(8016), vq::text(bonuses, i + 1)) + "%"));
-        page.heading({getStrByID(8004)});
+        page.section(getStrByID(8004));
         if (texts.empty()) page.text(getStrByID(8017));
         page.halves(texts);
     }
@@ -171,14 +171,14 @@ void warAlarm(MailPage& page)
     if (isEmpty(vq::at(annex, POSITION))) page.text(getStrByID(7972));
     else page.place(getStrByID(7972), vq::at(annex, POSITION), kingdomMap::THROUGH_CLOUDS);
 
-    page.heading({getStrByID(7973)});
+    page.section(getStrByID(7973));
     const std::int64_t time = vq::num(annex, TIME);
     page.field(getStrByID(7974), textOr(vq::at(annex, NAME), unknown));
     page.field(getStrByID(7975), kind.empty() ? hidden : getStrByID(kind == "1" ? 7959 : 7960));
     page.field(getStrByID(7976), time == 0 ? hidden : vq::datetime::strDate(time));
     page.field(getStrByID(7961), textOr(vq::at(annex, UNION), none));
 
-    page.heading({getStrByID(7977)});
+    page.section(getStrByID(7977));
     const std::int64_t heroLevel = vq::num(annex, HERO_LEVEL);
     const std::string hero = vq::text(annex, HERO);
     page.text(getStrByID(7619) + (hero.empty() ? hidden : vq::common::omitString(hero, longestHero)) + " Lv." +
@@ -188,7 +188,7 @@ void warAlarm(MailPage& page)
     for (std::size_t i = 0; i < soldiers.size(); ++i)
         page.field(captioned(soldierName(soldiers[i]), ""), textOr(vq::at(vq::at(annex, COUNTS), i), unknown));
 
-    page.heading({getStrByID(7978)});
+    page.section(getStrByID(7978));
     const Record& bonuses = vq::at(annex, BONUSES);
     for (std::size_t i = 0; i + 1 < bonuses.size(); i += 2)
         page.field(attributeName(vq::num(bonuses, i)), "+" + vq::text(bonuses, i + 1) + "%");
