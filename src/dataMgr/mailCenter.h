@@ -69,9 +69,3 @@ private:
 
     std::array<MailBox, typeNum> typeMailBox;
 };
-
-struct MailNews {
-    enum Type { TOTAL_CHANGED = 7 };
-    Type type = TOTAL_CHANGED;
-};
-template <> struct vq::ParamOf<MSG::MAIL_CHANGED> : vq::Carries<MailNews> {};
