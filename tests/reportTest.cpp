@@ -132,7 +132,7 @@ TEST_F(ReportTest, WhatMarchesBringHome)
 
 TEST_F(ReportTest, EquipmentLeadsToItsPlaceOnTheHero)
 {
-    login({{"equip", {{4001, 76, 1, {0, 0, 0}}, {4001, 77, 3, {0, 0, 0}}}}, {"equipN", {0, 0, 0, 76, 0, 0, 0}}});
+    login({{"lv", 20}, {"equip", {{4001, 76, 1, {0, 0, 0}}, {4001, 77, 3, {0, 0, 0}}}}, {"equipN", {0, 0, 0, 76, 0, 0, 0}}});
     read(FORGING, {{3002, 77, 3}}, "equipmentMade");
     expect({"Army defence|+12.5%|", "Army life|+12.5%|", "+500|"});
     read(FORGING, {{4001, 77, 3}});
