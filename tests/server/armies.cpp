@@ -1,9 +1,9 @@
 #include "server/armies.h"
 
 #include "obj/armyInfo.h"
+#include "playerData/itemUsedFunc.h"
 #include "playerData/marchRules.h"
 #include "server/samplePost.h"
-#include "ui/item/itemUsedFunc.h"
 
 #include <cmath>
 #include <numeric>

@@ -2,6 +2,7 @@
 
 #include "dataMgr/mailCenter.h"
 #include "player.h"
+#include "ui/common/listRow.h"
 #include "ui/mail/mailContent.h"
 #include "ui/mail/writeMail.h"
 #include "vq/datetime.h"
@@ -23,9 +24,7 @@ int firstUnreadBox()
 UI_mail::UI_mail() : tabs("Button_tab", MailCenter::typeNum, firstUnreadBox())
 {
     openPage("mail.json", vq::lang::getStrByID(9001), true);
-    pattern = list("ListView_mails").takeTemplate("Panel_mail");
-    more = list("ListView_mails").takeTemplate("Panel_more");
-    onTap(more->get("Button_more"), [this] { player.mailCenter->loadMail(tabs.chosen()); });
+    patterns = loadLayout(config.dirUI.root + "mailRows.json");
     onTap("Button_write", [this] { addUI(make<UI_writeMail>()); });
 
     onTap("Button_all", [this] { tickAll(selection.size() < player.mailCenter->getMailQueue(tabs.chosen()).size()); });
@@ -73,9 +72,13 @@ void UI_mail::rebuild()
     const int box = tabs.chosen();
     auto& rows = list("ListView_mails");
     rows.clear();
-    for (const MailInfo& mail : center.getMailQueue(box)) rows.append(makeRow(mail));
+    for (const MailInfo& mail : center.getMailQueue(box)) appendRow(rows, makeRow(mail));
     const bool complete = center.isLoadFinished(box) && !center.haveNewer(box);
-    if (center.haveLoaded(box) && !complete) rows.append(more);
+    if (center.haveLoaded(box) && !complete) {
+        const Ref<Node> more = patterns->get("Panel_more").clone();
+        onTap(more->get("Button_more"), [box] { player.mailCenter->loadMail(box); });
+        appendRow(rows, more);
+    }
     widget("Panel_empty").setVisible(rows.count() == 0 && center.isLoadFinished(box));
     selection.clear();
     showOperations();
@@ -83,7 +86,7 @@ void UI_mail::rebuild()
 
 Ref<Node> UI_mail::makeRow(const MailInfo& mail)
 {
-    const Ref<Node> row = pattern->clone();
+    const Ref<Node> row = patterns->get("Panel_mail").clone();
     const std::int64_t id = mail.id;
     const int box = tabs.chosen();
     fill(*row, mail);

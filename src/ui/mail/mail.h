@@ -26,6 +26,6 @@ private:
     void showOperations();
 
     Tabs tabs;
-    Ref<Node> pattern, more;
+    Ref<Node> patterns;
     std::vector<std::int64_t> selection;            // ids of mails, in the order of the taps
 };
