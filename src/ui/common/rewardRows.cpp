@@ -4,7 +4,6 @@
 #include "engine/layout.h"
 #include "engine/widgets.h"
 #include "ui/common/equipTile.h"
-#include "ui/common/listRow.h"
 #include "vq/uiHelper.h"
 
 using namespace engine;
@@ -26,5 +25,5 @@ void addReward(ListView& list, const Reward& reward)
 {
     const Ref<Node> row = loadLayout(config.dirUI.root + "rewardRow.json");
     showReward(*row, reward);
-    appendRow(list, row);
+    list.append(row);
 }

@@ -2,7 +2,6 @@
 
 #include "dataMgr/mailCenter.h"
 #include "player.h"
-#include "ui/common/listRow.h"
 #include "ui/mail/mailContent.h"
 #include "ui/mail/writeMail.h"
 #include "vq/datetime.h"
@@ -72,12 +71,12 @@ void UI_mail::rebuild()
     const int box = tabs.chosen();
     auto& rows = list("ListView_mails");
     rows.clear();
-    for (const MailInfo& mail : center.getMailQueue(box)) appendRow(rows, makeRow(mail));
+    for (const MailInfo& mail : center.getMailQueue(box)) rows.append(makeRow(mail));
     const bool complete = center.isLoadFinished(box) && !center.haveNewer(box);
     if (center.haveLoaded(box) && !complete) {
         const Ref<Node> more = patterns->get("Panel_more").clone();
         onTap(more->get("Button_more"), [box] { player.mailCenter->loadMail(box); });
-        appendRow(rows, more);
+        rows.append(more);
     }
     widget("Panel_empty").setVisible(rows.count() == 0 && center.isLoadFinished(box));
     selection.clear();

@@ -2,7 +2,6 @@
 
 #include "engine/layout.h"
 #include "playerData/placeText.h"
-#include "ui/common/listRow.h"
 #include "ui/common/rewardRows.h"
 #include "ui/mail/mailContent.h"
 
@@ -47,7 +46,7 @@ void MailPage::person(const std::string& picture, const std::string& name, const
     row->get<Label>("Label_text").setText(text);
     if (text.empty()) row->get("Label_name").setPosition(row->get("Label_name").position().x, row->size().height / 2);
     if (onTap) reader.onTap(head, std::move(onTap));
-    appendRow(list, row);
+    list.append(row);
 }
 
 void MailPage::halves(const std::vector<std::string>& texts)
@@ -62,7 +61,7 @@ void MailPage::place(const std::string& caption, const Record& position, kingdom
     row->get<Label>("Label_caption").setText(caption);
     row->get<Label>("Label_place").setText(placeText(position));
     link(*row, [position, way] { visit(position, way); });
-    appendRow(list, row);
+    list.append(row);
 }
 
 // The line below a text that leads somewhere is as long as the text.
@@ -81,7 +80,7 @@ void MailPage::life(std::int64_t percent, double filled, const std::string& text
     row->get<ProgressBar>("ProgressBar_life").setPercent(filled);
     row->get<Label>("Label_percent").setText(std::to_string(percent) + "%");
     row->get<Label>("Label_text").setText(text);
-    appendRow(list, row);
+    list.append(row);
 }
 
 void MailPage::sides(const Side& attacker, const Side& defender)
@@ -96,7 +95,7 @@ void MailPage::sides(const Side& attacker, const Side& defender)
         if (side->onPicture) reader.onTap(half.get("Image_head"), side->onPicture);
         link(half, side->onPlace);
     }
-    appendRow(list, row);
+    list.append(row);
 }
 
 Ref<Node> MailPage::pattern(const char* name) const
