@@ -15,6 +15,7 @@
 #include "vq/httpCmd.h"
 #include "vq/lang.h"
 #include "vq/msgCenter.h"
+#include "vq/shieldword.h"
 #include "vq/uiHelper.h"
 
 #include <chrono>
@@ -62,6 +63,7 @@ void Game::init()
     hintFrameMgr1.init();
     vq::uiHelper::init(visibleSize);
     vq::lang::init();
+    vq::shieldword::init();
     connectStateDialogs();
     setLayoutTexts([](int id) { return vq::lang::getStrByID(id); });
     data = vq::gameDataLoader::loadData();

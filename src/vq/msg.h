@@ -5,11 +5,11 @@
 #include <cstdint>
 #include <string>
 
-// The numbered messages of the bus and what each carries. 17 and 51 are free.
+// The numbered messages of the bus and what each carries. 51 is free.
 enum class MSG {
     RESOURCE_CHANGED = 1, BARRACK_TRAIN, BARRACK_TRAIN_FIN, TRAP_TRAIN, TRAP_TRAIN_FIN, MAIL_CHANGED,
     CHANGE_HURT_SOLDIER, ITEM_CHANGED, MISSION_COLLECT, MISSION_COMPLETE, MISSION_REFRESH, MISSION_DAILY_START,
-    MISSION_DAILY_REFRESH, MISSION_DAILY_COMPLETE, MISSION_DAILY_COLLECTED, MISSION_DAILY_QUICKFINISH,
+    MISSION_DAILY_REFRESH, MISSION_DAILY_COMPLETE, MISSION_DAILY_COLLECTED, MISSION_DAILY_QUICKFINISH, CHATINFO_REFUSED,
     CD_STARTED = 18, CD_FINISHED, HOSPITAL_CHOOSE_SOLDIER, HOSPITAL_HEAL_FINISH, HOSPITAL_HURT_REFRESH,
     SOLDIER_NUM_CHANGE, TRAP_MESSAGE, UNION_CHOOSE_ICON, UNION_DATA_PREPARED, CHATINFO_NEW, MAP_ARMY_ATTACK, FRIEND_MGR,
     VIP, PRISON_MGR, FAMOUS_HERO_LIST_UPDATE, UNION_SHOP_STAR_CLICK, UNION_HELP_INFO_CHANGE, EMBASSY, GUIDE_STEP,
@@ -47,6 +47,7 @@ struct PrisonParam { int type = 0; const Prisoner* hero = nullptr; const Executi
 struct CityPosParam { const ServerListRow* server = nullptr; int x = 0; int y = 0; bool show = false; };   // show: look there
 
 // The parameter type of a message: one specialisation each; without one a message carries nothing.
+template <class Type = NoParam> struct Carries { using type = Type; };
 template <MSG> struct ParamOf { using type = NoParam; };
 template <> struct ParamOf<MSG::RESOURCE_CHANGED> { using type = ResourceParam; };
 template <> struct ParamOf<MSG::BARRACK_TRAIN_FIN> { using type = CdParam; };
@@ -67,7 +68,6 @@ template <> struct ParamOf<MSG::HOSPITAL_CHOOSE_SOLDIER> { using type = SoldierC
 template <> struct ParamOf<MSG::SOLDIER_NUM_CHANGE> { using type = SoldierNumParam; };
 template <> struct ParamOf<MSG::TRAP_MESSAGE> { using type = int; };              // 1 dismissed, 2 refreshed
 template <> struct ParamOf<MSG::UNION_DATA_PREPARED> { using type = int; };       // kind of alliance data
-template <> struct ParamOf<MSG::CHATINFO_NEW> { using type = ChatInfoParam; };
 template <> struct ParamOf<MSG::VIP> { using type = int; };                       // 1 level, 2 points, 3 time left
 template <> struct ParamOf<MSG::GUIDE_STEP> { using type = int; };
 template <> struct ParamOf<MSG::BIGMAP_BOOKMARK> { using type = BookmarkParam; };
@@ -84,7 +84,6 @@ template <> struct ParamOf<MSG::MAP_ARMY_ATTACK> { using type = MapArmyParam; };
 template <> struct ParamOf<MSG::KING_BATTLE> { using type = KingBattleParam; };
 template <> struct ParamOf<MSG::TITLE_INFO> { using type = NotifyParam; };
 template <> struct ParamOf<MSG::PUSH_CONFIG> { using type = NotifyParam; };        // 1 they are there, 2 changes were saved
-template <> struct ParamOf<MSG::FRIEND_MGR> { using type = NotifyParam; };         // 3: the answer to an invitation
 template <> struct ParamOf<MSG::GOLD_SHOP> { using type = NotifyParam; };
 template <> struct ParamOf<MSG::PRISON_MGR> { using type = PrisonParam; };
 template <> struct ParamOf<MSG::FAMOUS_HERO_NUM_CHANGE> { using type = std::int64_t; };

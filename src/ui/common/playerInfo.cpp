@@ -1,12 +1,12 @@
 #include "ui/common/playerInfo.h"
 
-#include "dataMgr/friendMgr.h"
 #include "dataMgr/serverMgr.h"
 #include "game.h"
 #include "player.h"
 #include "playerData/battleFigures.h"
 #include "playerData/titleBonuses.h"
 #include "ui/cemetery/cemeteryOtherPlayer.h"
+#include "ui/chat/invitation.h"
 #include "ui/hero/othersHero.h"
 #include "ui/march/capturedHero.h"
 #include "ui/msgBox/msgBox.h"
@@ -30,12 +30,10 @@ UI_playerInfo::UI_playerInfo(std::int64_t playerId_, std::int64_t kingdom_, std:
     onTap("Button_union", showNotOpenYet);
     onTap("Button_mail", showNotOpenYet);
     onTap("Button_hero", [this] { openHero(); });
-    onTap("Button_friend", [this] { askForFriendship(); });
-    for (const char* button : {"Button_union", "Button_mail", "Button_friend"}) setEnabled(button, false);
-    listen<MSG::FRIEND_MGR>([this](const vq::NotifyParam& news) {
-        constexpr int invitation = 3;
-        if (news.msgType == invitation) invited(news.result);
+    onTap("Button_friend", [this] {
+        UI_msgBox::ask(*this, 3603, getStrByID(3628), [name = name] { invite(name); });
     });
+    for (const char* button : {"Button_union", "Button_mail", "Button_friend"}) setEnabled(button, false);
     ask(nullptr, 5, [this](const Record& profile) { fill(profile); });
 }
 
@@ -117,28 +115,5 @@ void UI_playerInfo::openHero()
 {
     ask(&widget("Button_hero"), 6, [this](const Record& reply) {
         addUI(make<UI_othersHero>(vq::at(reply, "hero"), vq::at(reply, "equipN"), vq::num(reply, "lv")));
-    }, [this] { showBox(1884, 74027); });
-}
-
-// --- friendship
-
-void UI_playerInfo::askForFriendship()
-{
-    const MsgBoxTexts texts{getStrByID(3603), getStrByID(3628), getStrByID(1209), getStrByID(2412)};
-    addModalUI(make<UI_msgBox>(texts, [this, alive = Ref<UI>(this)] {
-        if (std::ssize(player.friendMgr->getFriends()) >= FriendMgr::getMaxSize()) return showBox(3615, 3616);
-        player.friendMgr->sendInvite(name);
-    }));
-}
-
-void UI_playerInfo::invited(int result)
-{
-    constexpr int nobodyOfThatName = 14;
-    if (result == 0) showBox(3619, 3620);
-    if (result == nobodyOfThatName) showBox(3615, 3618);
-}
-
-void UI_playerInfo::showBox(int title, int text)
-{
-    addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(title), getStrByID(text), getStrByID(1209), ""}));
+    }, [this] { UI_msgBox::tell(*this, 1884, getStrByID(74027)); });
 }
