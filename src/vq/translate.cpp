@@ -1,28 +1,16 @@
 #include "vq/translate.h"
 
 #include "config.h"
+#include "engine/digest.h"
 #include "game.h"
 #include "vq/common.h"
 #include "vq/lang.h"
 #include "vq/record.h"
 
 #include <fmt/format.h>
-#include <openssl/evp.h>
-
-#include <array>
 
 namespace vq::translate {
 namespace {
-
-std::string md5(const std::string& text)
-{
-    std::array<unsigned char, EVP_MAX_MD_SIZE> digest;
-    unsigned size = 0;
-    if (!EVP_Digest(text.data(), text.size(), digest.data(), &size, EVP_md5(), nullptr)) return {};
-    std::string result;
-    for (unsigned i = 0; i < size; ++i) result += fmt::format("{:02x}", digest[i]);
-    return result;
-}
 
 std::string percentEncoded(std::string_view text)
 {
@@ -44,7 +32,7 @@ std::string translationIn(const engine::HttpReply& reply)
 std::string signedQuery(const std::string& text, const std::string& language, int salt)
 {
     const auto& service = config.translation;
-    const std::string sign = md5(fmt::format("{}{}{}{}", service.account, text, salt, service.key));
+    const std::string sign = engine::md5(fmt::format("{}{}{}{}", service.account, text, salt, service.key));
     return fmt::format("q={}&from=auto&to={}&appid={}&salt={}&sign={}", percentEncoded(text), language, service.account, salt, sign);
 }
 
