@@ -165,7 +165,7 @@ TEST_F(ChatState, ARefusedLineIsWithdrawn)
     player.chatRoom->sendChat("one", ChatRoom::AREA);
     settle();
     int withdrawn = 0;
-    listen<MSG::CHATINFO_REFUSED>([&] { ++withdrawn; });
+    listen<MSG::CHATINFO_NEW>([&](const ChatNews& news) { withdrawn += news.withdrawn; });
     server.replyOnce(17, 5, {{"result", 12}});
     player.chatRoom->sendChat("two", ChatRoom::ALLIANCE);
     EXPECT_EQ(textOf(player.chatRoom->getLastChatInfo()), "two");

@@ -9,7 +9,6 @@
 #include "obj/alliance/alliance.h"
 #include "player.h"
 #include "vq/dialogs.h"
-#include "vq/httpCmd.h"
 #include "vq/lang.h"
 #include "vq/msgCenter.h"
 #include "vq/shieldword.h"
@@ -56,10 +55,10 @@ std::int64_t partnerOf(const ChatInfo& chat)
     return chat.srcId != player.getID() ? chat.srcId : chat.destId;
 }
 
-ChatNews news(const ChatLine& line)
+ChatNews news(const ChatLine& line, bool withdrawn = false)
 {
     const ChatRoom::Channel channel = channelOf(*line);
-    return {channel, channel == ChatRoom::PRIVATE ? partnerOf(*line) : 0, line};
+    return {channel, channel == ChatRoom::PRIVATE ? partnerOf(*line) : 0, line, withdrawn};
 }
 
 ChatInfo ownLine(const std::string& text, ChatRoom::Channel channel, std::int64_t receiver)
@@ -92,7 +91,7 @@ void ChatRoom::init()
     lastId = 0;
     setChannelType(AREA);
     sinceFetch = 0;
-    fetching = false;
+    fetch = {};
     session = std::make_shared<int>();
 }
 
@@ -106,15 +105,11 @@ struct ChatRoom::Delivery {
 
 void ChatRoom::heartbeat(std::int64_t dt)
 {
-    if (fetching) return;
+    if (fetch.underway()) return;
     sinceFetch += std::max<std::int64_t>(dt, 0);
     if (static_cast<double>(sinceFetch) < config.interval.chatRoomSync) return;
     sinceFetch = 0;
-    fetching = true;
-    vq::sendOperation(chatOperations, 1, {}, [this](const Record& reply) {
-        fetching = false;
-        if (vq::num(reply, "result", -1) == 0) receive(reply);
-    });
+    fetch.send(vq::operation(chatOperations, 1), [this](const Record& reply) { receive(reply); });
 }
 
 void ChatRoom::receive(const Record& reply)
@@ -180,7 +175,7 @@ void ChatRoom::withdraw(const ChatLine& line)
 {
     std::erase(boxOf(*line), line);
     std::erase(lines, line);
-    vq::sendMsg<MSG::CHATINFO_REFUSED>(news(line));
+    vq::sendMsg<MSG::CHATINFO_NEW>(news(line, true));
 }
 
 const ChatRoom::Box& ChatRoom::getChatInfos(Channel channel, std::int64_t playerId)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "dataMgr/dataMgr.h"
+#include "vq/httpCmd.h"
 
 #include <deque>
 #include <map>
@@ -71,7 +72,7 @@ private:
     Channel channelType = AREA;
     std::int64_t partner = 0;
     std::int64_t sinceFetch = 0;
-    bool fetching = false;
+    vq::OneRequest fetch;
     std::shared_ptr<int> session;                           // ends with the login; translations may come later
 };
 
@@ -79,6 +80,6 @@ struct ChatNews {
     int type = 0;                                           // a ChatRoom::Channel
     std::int64_t id = 0;                                    // the other player, of a private line
     ChatLine chat;
+    bool withdrawn = false;                                 // the server refused the player's line: it is gone again
 };
 template <> struct vq::ParamOf<MSG::CHATINFO_NEW> : vq::Carries<ChatNews> {};
-template <> struct vq::ParamOf<MSG::CHATINFO_REFUSED> : vq::Carries<ChatNews> {};    // the player's own line is gone again

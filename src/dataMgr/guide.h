@@ -31,3 +31,6 @@ public:
 private:
     bool finished = false;
 };
+
+template <> struct vq::ParamOf<MSG::GUIDE_STEP> : vq::Carries<int> {};
+template <> struct vq::ParamOf<MSG::GUIDE_OVER> : vq::Carries<> {};

@@ -38,12 +38,9 @@ UI_chatRoom_chat::UI_chatRoom_chat(ChatRoom::Channel channel_, std::int64_t part
     list("ListView_chat").arrange();
     list("ListView_chat").setOffset({0, 0});
     listen<MSG::CHATINFO_NEW>([this](const ChatNews& news) {
-        if (isHere(news)) receive(news.chat);
-    });
-    listen<MSG::CHATINFO_REFUSED>([this](const ChatNews& news) {
-        if (!isHere(news)) return;
-        for (const Ref<Node>& row : std::vector(list("ListView_chat").items()))
-            if (row->tag() == news.chat->id) list("ListView_chat").remove(row);
+        if (news.type != channel || news.id != partner) return;
+        if (news.withdrawn) withdraw(news.chat->id);
+        else receive(news.chat);
     });
 }
 
@@ -65,6 +62,13 @@ void UI_chatRoom_chat::receive(const ChatLine& chat)
     lines.scrollTo({0, 0}, seconds);
     lines.cancelTimer(arriving);
     arriving = lines.after(seconds, [this] { arriving = 0; });
+}
+
+void UI_chatRoom_chat::withdraw(std::int64_t id)
+{
+    auto& lines = list("ListView_chat");
+    const auto row = std::ranges::find(lines.items(), id, [](const Ref<Node>& each) { return each->tag(); });
+    if (row != lines.items().end()) lines.remove(*row);
 }
 
 void UI_chatRoom_chat::add(const ChatLine& chat)

@@ -13,10 +13,10 @@ public:
 private:
     void send();
     void receive(const ChatLine& chat);
+    void withdraw(std::int64_t id);
     void add(const ChatLine& chat);
     void addTranslation(const Ref<Node>& row, const ChatLine& chat);
     void showText(Node& row, const std::string& text);
-    bool isHere(const ChatNews& news) const { return news.type == channel && news.id == partner; }
 
     ChatRoom::Channel channel;
     std::int64_t partner;

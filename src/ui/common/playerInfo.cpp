@@ -31,7 +31,7 @@ UI_playerInfo::UI_playerInfo(std::int64_t playerId_, std::int64_t kingdom_, std:
     onTap("Button_mail", showNotOpenYet);
     onTap("Button_hero", [this] { openHero(); });
     onTap("Button_friend", [this] {
-        UI_msgBox::ask(*this, 3603, getStrByID(3628), [name = name] { invite(name); });
+        UI_msgBox::ask(*this, 3603, 3628, [name = name] { invite(name); });
     });
     for (const char* button : {"Button_union", "Button_mail", "Button_friend"}) setEnabled(button, false);
     ask(nullptr, 5, [this](const Record& profile) { fill(profile); });
@@ -115,5 +115,5 @@ void UI_playerInfo::openHero()
 {
     ask(&widget("Button_hero"), 6, [this](const Record& reply) {
         addUI(make<UI_othersHero>(vq::at(reply, "hero"), vq::at(reply, "equipN"), vq::num(reply, "lv")));
-    }, [this] { UI_msgBox::tell(*this, 1884, getStrByID(74027)); });
+    }, [this] { UI_msgBox::tell(*this, 1884, 74027); });
 }

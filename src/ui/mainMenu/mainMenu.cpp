@@ -78,19 +78,18 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     showReminder("Panel_unionEffect", player.postmanAndEnvoyMgr->unionWar.first(allianceWars()));
     showChat();
 
-    listen<MSG::CHATINFO_REFUSED>([this] { showChat(); });
     listen<MSG::CHATINFO_NEW>([this](const ChatNews& news) {
         if (news.type == ChatRoom::NOTICES) return;
         showChat();
+        if (news.withdrawn) return;
         Label& newest = label("Label_chat2");
         newest.stopAllActions();
         newest.run(action::sequence({action::blink(3, 6), action::show()}));
     });
     listen<MSG::ITEM_SHOP>([this] { addUI(make<UI_shopItem>()); });
     listen<MSG::MARCH_MANAGER>([this] { showConflict(); });
-    listen<MSG::MAIL_CHANGED>([this](const vq::NotifyParam& news) {
-        constexpr int totalChanged = 7;
-        if (news.msgType == totalChanged)
+    listen<MSG::MAIL_CHANGED>([this](const MailNews& news) {
+        if (news.type == MailNews::TOTAL_CHANGED)
             showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.changed(player.mailCenter->getAllUnreadMailNum()));
     });
     listen<MSG::UNION_DATA_PREPARED>([this](int kind) {
