@@ -16,6 +16,7 @@
 #include "vq/translate.h"
 
 #include <fstream>
+#include <thread>
 
 using namespace engine;
 using testing::ElementsAre;
@@ -45,7 +46,7 @@ protected:
         std::ofstream(this->options.writableFolder + "settings.json") << R"({"languageType": "3"})";
         Fixture::login(fields);
     }
-    void fetch(const Record& lines, const Record& others = Record::array())
+    void fetch(const std::vector<Record>& lines, const std::vector<Record>& others = {})
     {
         this->server.replyOnce(17, 1, {{"result", 0}, {"msg", lines}, {"msg1", others}});
         this->step(6s);
@@ -86,7 +87,10 @@ TEST_F(ChatState, AsksForLinesFiveSecondsAfterTheLastAnswer)
     step(4s);
     EXPECT_EQ(polls(), 0);
     server.hold();
-    step(8s);
+    for (int i = 0; i < 80; ++i) {
+        step(100ms);
+        std::this_thread::sleep_for(1ms);                   // the server runs in real time
+    }
     EXPECT_EQ(polls(), 1) << "no other while one is on its way";
     server.release();
     step(4s);
@@ -102,8 +106,7 @@ TEST_F(ChatState, ListsLinesByTimeAndWaitsForATranslation)
     hear();
     config.translation = {service.url() + "translate", "1", "key"};
     service.serveFile("translate", R"({"trans_result": [{"src": "x", "dst": "\u00dcber the hills"}]})");
-    Record privateLine = line(5, 20002, "to you", 110);
-    fetch({line(4, 20003, "allies", 120), line(1, 20001, "翻山", 100, chinese)}, {privateLine});
+    fetch({line(4, 20003, "allies", 120), line(1, 20001, "翻山", 100, chinese)}, {line(5, 20002, "to you", 110)});
     EXPECT_THAT(heard, ElementsAre("1 0 Über the hills", "3 20002 to you", "2 0 allies"));
     EXPECT_THAT(service.gets(), ElementsAre("translate"));
     EXPECT_EQ(textOf(player.chatRoom->getLastChatInfo()), "allies");
@@ -180,7 +183,7 @@ TEST_F(ChatState, NoticesAreShownOnceAndTheOldestGo)
     login();
     ChatRoom& room = *player.chatRoom;
     const auto add = [&](int first, int last) {
-        Record notices = Record::array();
+        std::vector<Record> notices;
         for (int i = first; i <= last; ++i) notices.push_back(line(6, 0, std::to_string(i), i));
         fetch(notices);
     };
@@ -198,13 +201,13 @@ TEST_F(ChatState, NoticesAreShownOnceAndTheOldestGo)
 TEST_F(ChatState, WhatOnlyAReplyBringsComesWithTheLines)
 {
     login();
-    constexpr std::int64_t nextLevel = 11002;
+    constexpr std::int64_t research = 11101;
     std::int64_t seconds = 0;
-    vq::sendOperation(8, 1, {{"sid", nextLevel}}, [&](const Record& reply) { seconds = vq::num(reply, "cd"); });
+    vq::sendOperation(8, 1, {{"sid", research}}, [&](const Record& reply) { seconds = vq::num(reply, "cd"); });
     settle();
     ASSERT_GT(seconds, 0);
     step(Seconds(static_cast<double>(seconds) + 6));
-    EXPECT_EQ(player.researchMgr->getResearchLv(nextLevel / 100), 2);
+    EXPECT_EQ(player.researchMgr->getResearchLv(research / 100), 1);
 }
 
 TEST_F(ChatState, FriendListsFollowTheServer)
@@ -295,14 +298,20 @@ TEST_F(ChatScreens, OneWritesAndReads)
     for (int i = 0; i < 40; ++i) wide += "王";
     write(wide);
     look("areaChat");
-    server.replyOnce(17, 2, {{"result", 11}});
     tap("Button_send");
     EXPECT_EQ(text("Panel_own/Label_text"), wide.substr(0, 32 * 3));
+    step(500ms);
+    server.replyOnce(17, 2, {{"result", 11}});
+    write("refused");
+    tap("Button_send");
     settle();
-    EXPECT_EQ(lines().count(), 3u) << "refused";
+    EXPECT_EQ(lines().count(), 4u);
+    tap("ImageView_btn");                                   // of the reason
+    step(1s);
 
     sendHeart({{"speak", 1}});
     tap("Button_ok");
+    step(1s);
     write("let me speak");
     server.forget();
     tap("Button_send");
@@ -324,6 +333,7 @@ TEST_F(ChatScreens, ATranslatedLineShowsItsOriginalOnATap)
     tap("Button_translate");
     EXPECT_EQ(text("Label_text"), "欢迎");
     EXPECT_EQ(text("Label_translate"), getStrByID(12504));
+    step(1s);
     tap("Button_translate");
     EXPECT_EQ(text("Label_text"), "Welcome");
 }
@@ -331,7 +341,7 @@ TEST_F(ChatScreens, ATranslatedLineShowsItsOriginalOnATap)
 TEST_F(ChatScreens, AReaderOfOldLinesIsNotDisturbed)
 {
     open();
-    Record many = Record::array();
+    std::vector<Record> many;
     for (int i = 1; i <= 50; ++i) many.push_back(line(1, 20001, "Line " + std::to_string(i), i));
     fetch(many);
     EXPECT_EQ(lines().offset().y, 0) << "at the newest line";
@@ -379,6 +389,8 @@ TEST_F(ChatScreens, FriendsAreListedWithThoseOnlineFirst)
     tap("Button_delete");
     EXPECT_EQ(text("Label_title"), getStrByID(3631));
     settle();
+    tap("ImageView_btn");                                   // of the reason
+    step(1s);
     EXPECT_EQ(text("Label_desc"), vq::format(getStrByID(123602), "Ann"));
     tap("Button_tab1");
     EXPECT_EQ(text("Label_title"), getStrByID(3630)) << "the way back";

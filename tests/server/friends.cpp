@@ -41,6 +41,7 @@ Friends::Friends(const Surroundings& with) : city(with.city)
 
 void Friends::furnish()
 {
+    lively = true;
     for (const std::int64_t id : {20001, 20002, 20004, 30003, 30006}) city.login["friend"].push_back(row(id, city.now()));
     for (const std::int64_t id : {30005, 30008}) city.login["fRecvInvites"].push_back(row(id, city.now() - 3600));
     city.login["fSentInvites"].push_back(row(30007, city.now() - 60));
@@ -59,6 +60,7 @@ Record Friends::remove(const char* list, std::int64_t id)
 // What the client doesn't know yet: friends come and go, and invitations are accepted.
 Record Friends::changes()
 {
+    if (!lively) return accept();
     constexpr std::int64_t visit = 45, thinks = 90;
     Record turned = Record::array(), befriended = Record::array(), answered = Record::array();
     for (Record& each : city.login["friend"]) {

@@ -17,6 +17,7 @@ private:
     Record remove(const char* list, std::int64_t id);   // the row; null: there is none
 
     CityRecord& city;
+    bool lively = false;                            // others act by themselves
 };
 
 }  // namespace standIn
