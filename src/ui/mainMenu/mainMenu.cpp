@@ -16,6 +16,7 @@
 #include "scene/kingdomMap.h"
 #include "ui/chat/chatRoom.h"
 #include "ui/guide/guideSteps.h"
+#include "ui/guide/guideUnion.h"
 #include "ui/item/shopItem.h"
 #include "ui/options/mainMenuMore.h"
 #include "vq/lang.h"
@@ -138,6 +139,11 @@ void UI_mainMenu::switchScene()
 
 void UI_mainMenu::openAlliance()
 {
+    if (!player.guide->isFinished()) {
+        addUI(make<UI_guideUnionMain>());
+        player.guide->stepEx({3002, 7004});
+        return;
+    }
     if (player.getAlliance()->getUnionID() != 0) {
         player.postmanAndEnvoyMgr->unionWar.seen(allianceWars());
         showReminder("Panel_unionEffect", false);
