@@ -5,7 +5,6 @@
 #include "player.h"
 #include "playerData/lordName.h"
 #include "ui/chat/chatOper.h"
-#include "ui/common/listRow.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
 
@@ -90,7 +89,7 @@ void UI_chatRoom_chat::add(const ChatLine& chat)
         });
     if (own) showText(*row, chat->text);
     else addTranslation(row, chat);
-    appendRow(list("ListView_chat"), row);
+    list("ListView_chat").append(row);
 }
 
 void UI_chatRoom_chat::addTranslation(const Ref<Node>& row, const ChatLine& chat)

@@ -6,7 +6,6 @@
 #include "ui/chat/chatPage.h"
 #include "ui/chat/friendPages.h"
 #include "ui/common/askToJoin.h"
-#include "ui/common/listRow.h"
 #include "vq/lang.h"
 #include "vq/uiHelper.h"
 
@@ -30,7 +29,7 @@ UI_chatRoom::UI_chatRoom() : tabs("Button_tab", 2, player.chatRoom->getChannelTy
         listHeader->get("Image_arrow").run(action::rotateTo(0.1, expanded ? down : 0));
         fillFriends();
     });
-    appendRow(list("ListView_friends"), listHeader);
+    list("ListView_friends").append(listHeader);
     fillFriends();
 
     synchronise();
@@ -145,7 +144,7 @@ Node& UI_chatRoom::addEntry(const char* icon, int text, std::function<void()> op
     row->get<Image>("Image_icon").setImage(config.dirUI.common + icon);
     row->get<Label>("Label_name").setText(getStrByID(text));
     onTap(*row, std::move(open));
-    appendRow(list("ListView_friends"), row);
+    list("ListView_friends").append(row);
     return *row;
 }
 
@@ -168,7 +167,7 @@ void UI_chatRoom::addFriend(const FriendInfo& info, bool striped)
     Node& deletion = row->get("Button_delete");
     deletion.setVisible(info.localId == marked);
     onTap(deletion, [this, info] { remove(info); });
-    appendRow(list("ListView_friends"), row);
+    list("ListView_friends").append(row);
 }
 
 // A tap opens the private chat; a finger that strays brings the delete button, or takes it away.
