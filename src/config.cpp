@@ -17,4 +17,8 @@ void loadSettings()
     config.defaultPassword = vq::text(settings, "defaultPassword");
     config.web = {vq::text(settings, "customerServicePage"), vq::text(settings, "communityPage"),
                   vq::text(settings, "communityPageKorean")};
+    const Record& translation = vq::at(settings, "translation");
+    config.translation.url = vq::text(translation, "url");
+    config.translation.account = vq::text(translation, "account");
+    config.translation.key = vq::text(translation, "key");
 }

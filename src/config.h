@@ -47,6 +47,10 @@ struct Config {
     struct {
         std::string customerService, community, communityKorean;
     } web;                                  // pages outside the game; empty: there is none
+    struct {
+        std::string url, account, key;      // without them nothing is asked
+        double timeout = 10.0;
+    } translation;                          // the service that translates chat lines
 };
 extern Config config;
 

@@ -16,6 +16,7 @@
 #include "vq/httpCmd.h"
 #include "vq/lang.h"
 #include "vq/msgCenter.h"
+#include "vq/shieldword.h"
 #include "vq/uiHelper.h"
 
 #include <chrono>
@@ -63,6 +64,7 @@ void Game::init()
     hintFrameMgr1.init();
     vq::uiHelper::init(visibleSize);
     vq::lang::init();
+    vq::shieldword::init();
     connectStateDialogs();
     setLayoutTexts([](int id) { return vq::lang::getStrByID(id); });
     data = vq::gameDataLoader::loadData();

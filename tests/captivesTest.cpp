@@ -9,6 +9,7 @@
 #include "ui/common/buildingScreen.h"
 #include "ui/common/playerInfo.h"
 #include "ui/takeInHeroRoom/takeInHeroRoom.h"
+#include "vq/datetime.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 
@@ -154,7 +155,7 @@ TEST_F(CaptivesTest, ACapturedHeroComesHome)
     sendHeart({{"hero", captive}});
     step(200ms);
     look("caught");
-    EXPECT_EQ(text("Panel_captivity/Label_countdown"), vq::format(getStrByID(2516), "1d 00:00:00"));
+    EXPECT_EQ(text("Panel_captivity/Label_countdown"), vq::format(getStrByID(2516), vq::datetime::strTime(static_cast<double>(*player.hero->getBaseInfo().caughtInfo.leftTime))));
     EXPECT_NEAR(dynamic_cast<ProgressBar&>(*find("Panel_captivity/ProgressBar_countdown")).percent(), 75, 0.01);
     sendHeart({{"hero", heroIn(Hero::FREE)}});
     step(400ms);

@@ -1,7 +1,6 @@
 #include "player.h"
 
 #include "clientTest.h"
-#include "dataMgr/chatRoom.h"
 #include "dataMgr/copyManager.h"
 #include "dataMgr/guide.h"
 #include "dataMgr/resourceMgr.h"
@@ -225,18 +224,4 @@ TEST_F(PlayerTest, TheWeatherChangesAfterHalfAnHourOfPlay)
     player.init();
     weather.heartbeat(1);
     EXPECT_EQ(weather.getFlag(), 0);
-}
-
-TEST_F(PlayerTest, NoticesAreShownOnceAndTheOldestGo)
-{
-    login();
-    ChatRoom& room = *player.chatRoom;
-    for (int i = 1; i <= 2; ++i) room.addNotice({{"text", std::to_string(i)}});
-    EXPECT_EQ(room.curShowNotice(), "1");
-    EXPECT_EQ(room.nextShowNotice(), "2");
-    for (int i = 3; i <= 51; ++i) room.addNotice({{"text", std::to_string(i)}});
-    EXPECT_EQ(room.curShowNotice(), "2");
-    while (room.nextShowNotice()) {}
-    room.addNotice({{"text", "52"}});
-    EXPECT_EQ(room.curShowNotice(), "52");
 }

@@ -1,7 +1,6 @@
 #include "clientTest.h"
 
 #include "engine/layout.h"
-#include "dataMgr/chatRoom.h"
 #include "player.h"
 #include "scene/cityMap.h"
 #include "ui/common/dialogs.h"
@@ -321,9 +320,9 @@ TEST_F(Screen, ShopWithoutOffersGoesAway)
 TEST_F(Screen, NoticesScrollOneAfterTheOther)
 {
     login();
-    player.chatRoom->addNotice({{"text", "The gates of the north are open"}});
-    player.chatRoom->addNotice({{"text", "The king has spoken"}});
-    step(3s);
+    const auto notice = [](const char* text, int time) { return Record{6, 0, "", "", "", "", 0, text, 0, false, time, "", 1, 1}; };
+    server.replyOnce(17, 1, {{"result", 0}, {"msg", {notice("The gates of the north are open", 1), notice("The king has spoken", 2)}}});
+    step(6s);
     EXPECT_EQ(text("Label_notice"), "The gates of the north are open");
     look("notice");
     EXPECT_TRUE(stepUntil([this] { return text("Label_notice") == "The king has spoken"; }, 20s));

@@ -16,6 +16,11 @@ void StateMgr::syncData(const Record& heart)
     const std::int64_t speak = vq::num(heart, "speak", -1);     // 0: he may again, 1: he may not
     if (speak != 0 && speak != 1) return;
     muted = speak == 1;
+    showMuteWarning();
+}
+
+void StateMgr::showMuteWarning() const
+{
     using vq::lang::getStrByID;
     if (vq::dialogReceivers.muteWarning) {
         vq::dialogReceivers.muteWarning(getStrByID(10601), getStrByID(muted ? 10604 : 10605), getStrByID(10603));

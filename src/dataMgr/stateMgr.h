@@ -10,6 +10,7 @@ public:
     void initData(const Record& reply) override { muted = vq::num(reply, "speak") != 0; }
     void syncData(const Record& heart) override;
     bool getNospeak() const { return muted; }
+    void showMuteWarning() const;               // or that he may write again
 
 private:
     bool muted = false;

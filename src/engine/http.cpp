@@ -73,7 +73,7 @@ struct Http::Exchange {
     {
         long status = 0;
         if (tooLong || code == CURLE_FILESIZE_EXCEEDED)
-            logLine(request.url + ": refused, longer than " + std::to_string(request.largestBody) + " bytes");
+            logLine(address() + ": refused, longer than " + std::to_string(request.largestBody) + " bytes");
         if (code == CURLE_OK) curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
         if (status == 0) return {};
         return {static_cast<int>(status), std::move(body)};
@@ -90,6 +90,8 @@ struct Http::Exchange {
     curl_slist* headers = nullptr;
 
 private:
+    std::string address() const { return request.url.substr(0, request.url.find('?')); }    // what follows may be private
+
     template <class T>
     void set(CURLoption option, T value)
     {

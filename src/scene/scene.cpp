@@ -325,19 +325,18 @@ void Scene::initSysNotice()
     window->addChild(noticeLabel);
     noticeLayer->addChild(window);
 
-    constexpr int systemNotice = 6;
     listen<MSG::CHATINFO_NEW>([this](const ChatNews& news) {
-        if (news.type == systemNotice) showSysNotice();
+        if (news.type == ChatRoom::NOTICES) showSysNotice();
     });
     showSysNotice();
 }
 
 void Scene::showSysNotice()
 {
-    const auto notice = player.chatRoom->curShowNotice();
+    const ChatLine notice = player.chatRoom->curShowNotice();
     if (!notice || noticeScrolls) return;
     noticeScrolls = true;
-    scrollNotice(*notice);
+    scrollNotice(notice->text);
 }
 
 void Scene::scrollNotice(const std::string& text)
@@ -351,7 +350,7 @@ void Scene::scrollNotice(const std::string& text)
     const double seconds = 5 + length / (100 * RA_scaleX);
     noticeLabel->run(action::sequence(
         {action::moveTo(seconds, {-length - 20, noticeViewSize.height / 2}), action::call([this] {
-             if (const auto next = player.chatRoom->nextShowNotice()) return scrollNotice(*next);
+             if (const ChatLine next = player.chatRoom->nextShowNotice()) return scrollNotice(next->text);
              noticeBar->run(action::fadeOut(2));
              noticeLabel->setText("");
              noticeScrolls = false;

@@ -15,14 +15,6 @@ unsigned char byteAt(std::string_view text, std::size_t at)
     return at < text.size() ? static_cast<unsigned char>(text[at]) : 0;
 }
 
-// Bytes of the character that begins at `at`, by its lead byte; never beyond the end.
-std::size_t characterSize(std::string_view text, std::size_t at)
-{
-    const unsigned char lead = byteAt(text, at);
-    const std::size_t size = lead >= 240 ? 4 : lead >= 224 ? 3 : lead >= 192 ? 2 : 1;
-    return std::min(size, text.size() - at);
-}
-
 int characterWidth(std::string_view text, std::size_t at)
 {
     return byteAt(text, at) >= 192 ? 2 : 1;
@@ -51,6 +43,13 @@ std::string inUnits(double number, double unit, char letter)
 }
 
 }  // namespace
+
+std::size_t characterSize(std::string_view text, std::size_t at)
+{
+    const unsigned char lead = byteAt(text, at);
+    const std::size_t size = lead >= 240 ? 4 : lead >= 224 ? 3 : lead >= 192 ? 2 : 1;
+    return std::min(size, text.size() - at);
+}
 
 std::string utf8_to_unicode(std::string_view text)
 {

@@ -15,6 +15,7 @@ std::string unicode_to_utf8(std::string_view text);
 std::string strEscape(std::string_view text);                   // form encoding
 std::string stringSub(std::string_view text, int first, int last);   // characters first to last, from 1
 std::string utf8_strSub(std::string_view text, int width);      // the longest start that fits
+std::size_t characterSize(std::string_view text, std::size_t at);   // bytes of the character there; never beyond the end
 int getStrLength(std::string_view text);                        // characters
 int utf8_strLen(std::string_view text);                         // columns
 std::string omitString(const std::string& text, int count);     // at most `count` characters, then an ellipsis

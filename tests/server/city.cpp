@@ -4,6 +4,8 @@
 #include "server/barracks.h"
 #include "server/builders.h"
 #include "server/captives.h"
+#include "server/chatter.h"
+#include "server/friends.h"
 #include "server/garrison.h"
 #include "server/armies.h"
 #include "server/builders.h"
@@ -112,6 +114,8 @@ City::City()
     add<Kindnesses>(with);
     add<LeagueShop>(with);
     add<Thrones>(with);
+    add<Friends>(with);
+    add<Chatter>(with);
     add<Newcomer>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
@@ -149,6 +153,7 @@ Record City::command(const std::string& command, const Record& fields)
 {
     if (command == "action/login" || command == "action/create") return login();
     if (command == "action/checkname") return {{"result", 0}, {"text", "0"}};
+    if (const auto answer = answers.commands.find(command); answer != answers.commands.end()) return answer->second(fields);
     if (command != "action/world") return accept();
     const auto answer = answers.world.find(vq::num(fields, "type"));
     return answer == answers.world.end() ? accept() : answer->second(fields);

@@ -18,6 +18,7 @@ struct Answers {
     std::map<std::pair<std::int64_t, std::int64_t>, Answer> operations;    // by channel and type
     std::map<std::int64_t, Answer> world;           // "action/world" by type; `request` holds the form fields, and as "path"
                                                     // what stands before the command: it tells kingdoms apart
+    std::map<std::string, Answer> commands;         // of neighbouring services, by their path: "translate"
 };
 
 // One feature of the stand-in city: a class in a file of its own, listed in city.cpp. Its constructor takes the city's

@@ -129,7 +129,9 @@ struct GameServer::Parts {
         const std::string path = request.path.substr(1);
         gets.push_back(path);
         const auto found = files.find(path);
-        if (found == files.end()) {
+        if (found == files.end() && path == "translate") {
+            response.set_content(city.command(path, std::map<std::string, std::string>(request.params.begin(), request.params.end())).dump(), "application/json");
+        } else if (found == files.end()) {
             response.status = 404;
         } else {
             response.set_content(found->second, "application/octet-stream");
@@ -264,10 +266,11 @@ std::vector<GameServer::Post> GameServer::posts() const
 
 std::vector<Record> GameServer::operations() const
 {
+    const Record chatPoll{{"channel", 17}, {"type", 1}};
     std::vector<Record> result;
     for (const Post& post : posts())
         for (const Record& operation : Parts::operationsOf(post))
-            if (vq::num(operation, "channel") != 0) result.push_back(operation);
+            if (vq::num(operation, "channel") != 0 && operation != chatPoll) result.push_back(operation);
     return result;
 }
 

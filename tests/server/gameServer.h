@@ -49,7 +49,8 @@ public:
     // --- what it heard
     std::vector<Post> posts() const;
     std::vector<Record> operations() const;         // each record of each operation post, repeated posts included;
-                                                    // channel 0 is no player's and stays out
+                                                    // channel 0 is no player's and stays out, and so does
+                                                    // the regular question for new chat lines
     Record lastOperation() const;                   // null: none yet
     std::vector<std::string> gets() const;          // paths of files that were asked for
     void forget();                                  // what it heard so far

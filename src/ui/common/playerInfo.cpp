@@ -1,12 +1,12 @@
 #include "ui/common/playerInfo.h"
 
-#include "dataMgr/friendMgr.h"
 #include "dataMgr/serverMgr.h"
 #include "game.h"
 #include "player.h"
 #include "playerData/battleFigures.h"
 #include "playerData/titleBonuses.h"
 #include "ui/cemetery/cemeteryOtherPlayer.h"
+#include "ui/chat/invitation.h"
 #include "ui/hero/othersHero.h"
 #include "ui/mail/writeMail.h"
 #include "ui/march/capturedHero.h"
@@ -31,11 +31,10 @@ UI_playerInfo::UI_playerInfo(std::int64_t playerId_, std::int64_t kingdom_, std:
     onTap("Button_union", showNotOpenYet);
     onTap("Button_mail", [this] { addUI(make<UI_writeMail>(name)); });
     onTap("Button_hero", [this] { openHero(); });
-    onTap("Button_friend", [this] { askForFriendship(); });
-    for (const char* button : {"Button_union", "Button_mail", "Button_friend"}) setEnabled(button, false);
-    listen<MSG::FRIEND_MGR>([this](const FriendNews& news) {
-        if (news.type == FriendNews::INVITED) invited(news.result);
+    onTap("Button_friend", [this] {
+        UI_msgBox::ask(*this, 3603, 3628, [name = name] { invite(name); });
     });
+    for (const char* button : {"Button_union", "Button_mail", "Button_friend"}) setEnabled(button, false);
     ask(nullptr, 5, [this](const Record& profile) { fill(profile); });
 }
 
@@ -117,27 +116,5 @@ void UI_playerInfo::openHero()
 {
     ask(&widget("Button_hero"), 6, [this](const Record& reply) {
         addUI(make<UI_othersHero>(vq::at(reply, "hero"), vq::at(reply, "equipN"), vq::num(reply, "lv")));
-    }, [this] { showBox(1884, 74027); });
-}
-
-// --- friendship
-
-void UI_playerInfo::askForFriendship()
-{
-    UI_msgBox::ask(*this, 3603, 3628, [this] {
-        if (std::ssize(player.friendMgr->getFriends()) >= FriendMgr::getMaxSize()) return showBox(3615, 3616);
-        player.friendMgr->sendInvite(name);
-    });
-}
-
-void UI_playerInfo::invited(std::int64_t result)
-{
-    constexpr int nobodyOfThatName = 14;
-    if (result == 0) showBox(3619, 3620);
-    if (result == nobodyOfThatName) showBox(3615, 3618);
-}
-
-void UI_playerInfo::showBox(int title, int text)
-{
-    UI_msgBox::tell(*this, title, text);
+    }, [this] { UI_msgBox::tell(*this, 1884, 74027); });
 }

@@ -19,9 +19,6 @@ private:
     void showStatistics(const std::vector<std::int64_t>& counts);
     void addStatisticRows();
     void openHero();
-    void askForFriendship();
-    void invited(std::int64_t result);
-    void showBox(int title, int text);
 
     std::int64_t playerId;
     std::int64_t kingdom = 0;                       // where he is asked for; 0: the player's own

@@ -18,6 +18,12 @@ void Tabs::wire(Node& layout, std::function<void()> changed)
     show(layout);
 }
 
+void Tabs::choose(Node& layout, int tab)
+{
+    current = tab;
+    show(layout);
+}
+
 void Tabs::show(Node& layout) const
 {
     constexpr Color onText{81, 47, 14}, offText{242, 223, 178};

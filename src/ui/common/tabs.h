@@ -19,6 +19,7 @@ public:
     Tabs& operator=(const Tabs&) = delete;
 
     void wire(engine::Node& layout, std::function<void()> changed);     // a tap on the chosen tab counts only if it `repeats`
+    void choose(engine::Node& layout, int tab);                         // without telling
     int chosen() const { return current; }
 
 private:

@@ -14,6 +14,7 @@
 #include "scene/cityMap.h"
 #include "scene/guideBattle.h"
 #include "scene/kingdomMap.h"
+#include "ui/chat/chatRoom.h"
 #include "ui/guide/guideSteps.h"
 #include "ui/guide/guideUnion.h"
 #include "ui/item/shopItem.h"
@@ -28,12 +29,9 @@ using vq::lang::getStrByID;
 
 namespace {
 
-enum ChatType { ALLIANCE = 4, PRIVATE = 5, SYSTEM_NOTICE = 6 };
-
-std::string chatText(const Record& chat)
+std::string chatText(const ChatInfo& chat)
 {
-    const std::string translated = vq::text(chat, "translate");
-    return lordName(vq::text(chat, "srcUnion"), vq::text(chat, "srcName")) + ": " + (translated.empty() ? vq::text(chat, "text") : translated);
+    return lordName(chat.srcUnion, chat.srcName) + ": " + (chat.translate.empty() ? chat.text : chat.translate);
 }
 
 std::int64_t allianceWars()
@@ -46,13 +44,13 @@ struct ChatLook {
     Color color;
 };
 
-ChatLook chatLook(const Record& chat)
+ChatLook chatLook(const ChatInfo& chat)
 {
-    switch (vq::num(chat, "type")) {
-    case ALLIANCE: return {3614, {14, 190, 255}};
-    case PRIVATE: return {3629, {50, 242, 77}};
+    switch (chat.type) {
+    case ChatInfo::ALLIANCE: return {3614, {14, 190, 255}};
+    case ChatInfo::PRIVATE: return {3629, {50, 242, 77}};
     default:
-        const bool home = vq::num(chat, "srcServerId") == player.serverMgr->getMyServerID();
+        const bool home = chat.srcServerId == player.serverMgr->getMyServerID();
         return {3613, home ? Color{243, 123, 46} : Color{248, 122, 106}};
     }
 }
@@ -76,19 +74,18 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     wire("Button_more", [this] { addUI(make<UI_mainMenuMore>()); });
     onTap("Panel_chat", [this] {
         closeAll();
-        showNotOpenYet();
+        addModalUI(make<UI_chatRoom>());
     });
 
     reset();
     showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.first(player.mailCenter->getAllUnreadMailNum()));
     showReminder("Panel_unionEffect", player.postmanAndEnvoyMgr->unionWar.first(allianceWars()));
-    showChat("Label_chat1", player.chatRoom->getPenultChatInfo());
-    showChat("Label_chat2", player.chatRoom->getLastChatInfo());
+    showChat();
 
     listen<MSG::CHATINFO_NEW>([this](const ChatNews& news) {
-        if (news.type == SYSTEM_NOTICE) return;
-        showChat("Label_chat1", player.chatRoom->getPenultChatInfo());
-        showChat("Label_chat2", news.chat);
+        if (news.type == ChatRoom::NOTICES) return;
+        showChat();
+        if (news.withdrawn) return;
         Label& newest = label("Label_chat2");
         newest.stopAllActions();
         newest.run(action::sequence({action::blink(3, 6), action::show()}));
@@ -173,12 +170,16 @@ void UI_mainMenu::showReminder(const char* place, bool lit)
     vq::uiEffect::loopIn(widget(place), lit, {"common", "mainMenu_reminder", 19, 0.1});
 }
 
-void UI_mainMenu::showChat(const char* line, const Record& chat)
+void UI_mainMenu::showChat()
 {
-    if (!chat.is_object()) return label(line).setText("");
-    const ChatLook look = chatLook(chat);
-    label(line).setText(fmt::format("[{}]{}", getStrByID(look.prefix), chatText(chat)));
-    label(line).setTextColor(look.color);
+    const auto show = [this](const char* line, const ChatLine& chat) {
+        if (!chat) return label(line).setText("");
+        const ChatLook look = chatLook(*chat);
+        label(line).setText(fmt::format("[{}]{}", getStrByID(look.prefix), chatText(*chat)));
+        label(line).setTextColor(look.color);
+    };
+    show("Label_chat1", player.chatRoom->getPenultChatInfo());
+    show("Label_chat2", player.chatRoom->getLastChatInfo());
 }
 
 // Early steps of the tutorial have the screen to themselves; then the bar slides in.

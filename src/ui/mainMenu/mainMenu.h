@@ -17,7 +17,7 @@ private:
     void openAlliance();
     void showConflict();
     void showReminder(const char* place, bool lit);
-    void showChat(const char* line, const Record& chat);
+    void showChat();                                // the two newest lines
     void onGuideStep(int step);
 
     Scene* host;                                    // owns the bar

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "server/feature.h"
+
+namespace standIn {
+
+// The player's friends and the invitations (channel 18). Whoever he invites agrees after a while.
+class Friends : public Feature
+{
+public:
+    explicit Friends(const Surroundings& with);
+    void furnish() override;
+
+private:
+    Record changes();
+    Record invite(const std::string& name);
+    Record remove(const char* list, std::int64_t id);   // the row; null: there is none
+
+    CityRecord& city;
+    bool lively = false;                            // others act by themselves
+};
+
+}  // namespace standIn
