@@ -184,7 +184,7 @@ TEST_F(KingdomMapTest, ForeignKingdomsOfferMovesByTheWar)
         return slots;
     };
     EXPECT_EQ(slotsIn("Greenvale"), "(12002) - - - 12019");
-    player.kingdomActivityMgr->setActivity(KingdomActivity{globalData::ACTIVITY_STATUS::OPEN, 3});
+    player.kingdomActivityMgr->takeEvent({{"result", 0}, {"serverID", 3}, {"time", now()}, {"cd", now() + 3600}});
     EXPECT_EQ(slotsIn("Greenvale"), "12002 - - - 12019");
     EXPECT_EQ(slotsIn("Avalmere"), "(12002) - - - 12019");
     player.serverMgr->moveCity(100, 400, 3, true);      // the own city stands abroad

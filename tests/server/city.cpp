@@ -4,6 +4,7 @@
 #include "server/barracks.h"
 #include "server/builders.h"
 #include "server/captives.h"
+#include "server/events.h"
 #include "server/garrison.h"
 #include "server/armies.h"
 #include "server/builders.h"
@@ -101,6 +102,7 @@ City::City()
     add<Travels>(with);
     add<Armies>(with);
     add<Thrones>(with);
+    add<Events>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         return login();

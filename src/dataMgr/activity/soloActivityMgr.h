@@ -1,8 +1,11 @@
 #pragma once
 
-#include "dataMgr/activity/eventMgr.h"
+#include "dataMgr/activity/rankedEventMgr.h"
 
-// The solo score event.
-class SoloActivityMgr : public EventMgr
+// The event in which every player collects points for himself.
+class SoloActivityMgr : public RankedEventMgr
 {
+public:
+    SoloActivityMgr();
+    void syncData(const Record& heart) override;
 };

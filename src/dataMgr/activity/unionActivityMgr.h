@@ -1,8 +1,10 @@
 #pragma once
 
-#include "dataMgr/activity/eventMgr.h"
+#include "dataMgr/activity/rankedEventMgr.h"
 
-// The alliance score event.
-class UnionActivityMgr : public EventMgr
+// The event in which the members of an alliance collect points together.
+class UnionActivityMgr : public RankedEventMgr
 {
+public:
+    UnionActivityMgr();
 };

@@ -4,7 +4,7 @@
 
 using namespace engine;
 
-void appendRow(ListView& list, const Ref<Node>& row)
+Ref<Node> fitRow(const ListView& list, Ref<Node> row)
 {
     const Size size = row->size();
     const double scale = list.size().width / size.width * vq::uiHelper::RA_scale / vq::uiHelper::RA_scaleX;
@@ -13,5 +13,10 @@ void appendRow(ListView& list, const Ref<Node>& row)
         child->setPosition(child->position().x + (width - size.width) / 2, child->position().y);
     row->setSize(width, size.height);
     row->setScale(scale);
-    list.append(row);
+    return row;
+}
+
+void appendRow(ListView& list, const Ref<Node>& row)
+{
+    list.append(fitRow(list, row));
 }
