@@ -79,8 +79,9 @@ City::City()
 {
     city.login = newCity();
     city.clock = present;
+    world = std::make_unique<World>(city);
     auto shared = std::make_unique<Works>(city);
-    const Surroundings with{city, *shared, answers};
+    const Surroundings with{city, *shared, *world, answers};
     features.push_back(std::move(shared));
     add<Builders>(with);
     add<Items>(with);
