@@ -1,7 +1,5 @@
 #include "server/events.h"
 
-#include "server/lords.h"
-
 #include <numeric>
 
 namespace standIn {
@@ -11,26 +9,9 @@ namespace {
 constexpr int none = 1;                             // there is no such event
 constexpr std::int64_t hour = 3600, day = 24 * hour;
 
-// Rows of players win by the table of their event, those of alliances the gifts of their rank.
-Record playerRows(int count, std::int64_t firstReward)
-{
-    Record rows = Record::array();
-    for (int i = 0; i < count; ++i) {
-        const Lord& lord = lordOf(i);
-        const std::string name = std::string(lord.name) + (i < std::ssize(lords) ? "" : " II");
-        rows.push_back({name, lord.tag, 1 + i % 3, firstReward + i});
-    }
-    return rows;
-}
-
-Record allianceRows()
-{
-    return {{lordsAlliances[0], 1, 5001}, {lordsAlliances[2], 3, 4001}, {lordsAlliances[1], 2, 4001}, {"Iron Oaks", 1, 3001}};
-}
-
 }  // namespace
 
-Events::Events(const Surroundings& with) : city(with.city)
+Events::Events(const Surroundings& with) : city(with.city), world(with.world)
 {
     auto& answers = with.answers.operations;
     answers[{29, 3}] = [this](const Record&) {
@@ -42,22 +23,46 @@ Events::Events(const Surroundings& with) : city(with.city)
     answers[{23, 6}] = [this](const Record&) { return answer(kingdoms()); };
     answers[{23, 8}] = [this](const Record&) { return answer(bosses()); };
     answers[{23, 2}] = [this](const Record&) {
-        return past([](std::int64_t start, std::int64_t end, bool last) { return Record{start, end, playerRows(last ? 20 : 3, 1001)}; });
+        return past([this](std::int64_t start, std::int64_t end, bool last) { return Record{start, end, players(last ? 20 : 3, 1001)}; });
     };
     answers[{23, 4}] = [this](const Record&) {
         if (!member()) return refuse(NOT_ALLOWED);
-        return past([](std::int64_t start, std::int64_t end, bool last) {
-            return Record{start, end, last ? allianceRows() : Record::array()};
+        return past([this](std::int64_t start, std::int64_t end, bool last) {
+            return Record{start, end, last ? alliances() : Record::array()};
         });
     };
     answers[{23, 7}] = [this](const Record&) {
-        Record wars = past([](std::int64_t start, std::int64_t end, bool last) {
-            return last ? Record{start, end, 1, 2, 48200, 51700, playerRows(12, 3001), allianceRows()}
-                        : Record{start, end, 3, 1, 30000, 30000, playerRows(3, 3001), allianceRows()};
+        Record wars = past([this](std::int64_t start, std::int64_t end, bool last) {
+            return last ? Record{start, end, 1, 2, 48200, 51700, players(12, 3001), alliances()}
+                        : Record{start, end, 3, 1, 30000, 30000, players(3, 3001), alliances()};
         });
         if (begin != 0) wars["RANK"].push_back({begin - 40 * day, begin - 37 * day, 1, 3, 9000, 4000, Record::array(), Record::array()});
         return wars;
     };
+}
+
+// They win by the table of their event.
+Record Events::players(int count, std::int64_t firstReward)
+{
+    constexpr std::int64_t firstLord = 30000;
+    Record rows = Record::array();
+    for (int i = 0; i < count; ++i) {
+        const Lord& lord = world.lord(firstLord + i);
+        rows.push_back({lord.name, world.tag(lord), lord.kingdom, firstReward + i});
+    }
+    return rows;
+}
+
+// They win the gifts of their ranks.
+Record Events::alliances()
+{
+    constexpr std::int64_t gifts[] = {5001, 4001, 4001, 3001};
+    Record rows = Record::array();
+    for (const auto& [id, league] : world.allLeagues()) {
+        if (rows.size() == std::size(gifts)) break;
+        rows.push_back({league.name, world.leader(id).kingdom, gifts[rows.size()]});
+    }
+    return rows;
 }
 
 void Events::furnish()

@@ -21,10 +21,13 @@ private:
     Record bosses() const;
     Record answer(Record event) const;
     Record past(const std::function<Record(std::int64_t start, std::int64_t end, bool last)>& row) const;
+    Record players(int count, std::int64_t firstReward);
+    Record alliances();
     std::int64_t soldiers() const;
     bool member() const { return city.stock("league") != 0; }
 
     CityRecord& city;
+    World& world;
     std::int64_t begin = 0;                         // 0: no events
     std::int64_t counted = 0, points = 0, alliancePoints = 0;
 };

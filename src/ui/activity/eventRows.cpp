@@ -77,7 +77,7 @@ Ref<Node> EventRows::card(const Card& card) const
     }
     double height = 0;
     for (const Ref<Node>& part : parts) height += part->size().height;
-    const auto whole = make<Node>();
+    const auto whole = engine::make<Node>();
     whole->setSize(parts[0]->size().width, height);
     for (const Ref<Node>& part : parts) {
         height -= part->size().height;
