@@ -10,6 +10,7 @@ installed=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^ins
 missing=$(sort -u packages.txt | comm -23 - <(echo "$installed"))
 [ -n "$missing" ] || exit 0
 echo "Installing" $missing
+wait=(-o DPkg::Lock::Timeout=600)      # another program may be installing
 root=(); [ "$(id -u)" = 0 ] || root=(sudo)
-"${root[@]}" apt-get -qq update
-"${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -qq install -y --no-install-recommends $missing >/dev/null
+"${root[@]}" apt-get -qq "${wait[@]}" update
+"${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -qq "${wait[@]}" install -y --no-install-recommends $missing >/dev/null

@@ -3,6 +3,7 @@
 #include "engine/log.h"
 #include "engine/node.h"
 #include "engine/picture.h"
+#include "engine/quadCuts.h"
 #include "engine/text.h"
 #include "engine/widgets.h"
 
@@ -160,14 +161,15 @@ void Renderer::flush()
 {
     static_assert(sizeof(Corner) == sizeof(SDL_Vertex));
     if (!corners.empty() && target) {
+        const SDL_Rect area{static_cast<int>(batchClip.left), static_cast<int>(batchClip.top),
+                            static_cast<int>(batchClip.right - batchClip.left),
+                            static_cast<int>(batchClip.bottom - batchClip.top)};
+        if (software) cutLargeQuads(corners, area);
         // Two triangles a quad, always in the same order: the list only ever grows.
         const std::size_t used = corners.size() / 4 * 6;
         for (int first = static_cast<int>(order.size() / 6 * 4); order.size() < used; first += 4) {
             for (int next : {0, 1, 2, 0, 2, 3}) order.push_back(first + next);
         }
-        const SDL_Rect area{static_cast<int>(batchClip.left), static_cast<int>(batchClip.top),
-                            static_cast<int>(batchClip.right - batchClip.left),
-                            static_cast<int>(batchClip.bottom - batchClip.top)};
         SDL_RenderSetClipRect(target, &area);
         SDL_SetTextureBlendMode(texture, additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
         SDL_RenderGeometry(target, texture, reinterpret_cast<const SDL_Vertex*>(corners.data()),

@@ -81,6 +81,7 @@ private:
     SDL_Window* window = nullptr;
     SDL_Renderer* target = nullptr;
     SDL_Surface* surface = nullptr;                               // drawn on where no graphics driver is
+    bool software = false;                                        // SDL paints by itself
     std::unique_ptr<Textures> textures;
     Affine toPixels;
     Box visible, clip;

@@ -175,6 +175,7 @@ TileView::TileView(const MapView& map, const MapState& state)
 
 template <class Draw> void TileView::eachRow(Draw draw) const
 {
+    if (!origin) return;
     const Rect seen = map.visibleMap();
     const double height = mapSize(world).height;
     const int first = std::max(0, static_cast<int>((height - seen.y - seen.height) / rowHeight) - 2);
@@ -192,7 +193,19 @@ template <class Draw> void TileView::eachTile(int row, Draw draw) const
 
 int TileView::groundAt(Tile tile) const
 {
-    return state.covered(tile) ? Terrain::flat : terrain.gidAt(tile);
+    const int column = tile.column - origin->column + viewW + rim, row = tile.row - origin->row + 2 * viewH + rim;
+    return ground[static_cast<std::size_t>(row * groundWidth() + column)];
+}
+
+void TileView::readGround()
+{
+    ground.assign(static_cast<std::size_t>(groundWidth() * (3 * viewH + 2 * rim)), Terrain::flat);
+    const Tile corner{origin->column - viewW - rim, origin->row - 2 * viewH - rim};
+    for (std::size_t i = 0; i < ground.size(); ++i) {
+        const int place = static_cast<int>(i);
+        const Tile tile{corner.column + place % groundWidth(), corner.row + place / groundWidth()};
+        if (exists(tile, world) && !state.covered(tile)) ground[i] = static_cast<std::uint8_t>(terrain.gidAt(tile));
+    }
 }
 
 bool TileView::posMapView(Tile lowerLeft, bool forced)
@@ -214,6 +227,7 @@ bool TileView::inWindow(Tile tile) const
 void TileView::refreshMapViewObjs(bool anew)
 {
     if (!origin) return;
+    readGround();
     std::erase_if(rowNodes, [&](const auto& entry) {
         if (inWindow({origin->column, entry.first})) return false;
         standing->removeChild(entry.second);
@@ -234,16 +248,15 @@ void TileView::refreshMapViewObjs(bool anew)
         const auto army = state.standingAt(tile);
         const bool same = object ? was.object && *object == *was.object : army && !was.object;
         if (!anew && same && sameArmy(army.get(), was.army.get()) && inWindow(tile)) return false;
-        was.body->removeFromParent();
-        was.signs->removeFromParent();
+        takeFromView(was);
         return true;
     });
     for (const auto& [tile, object] : state.objects()) show(tile, object, state.standingAt(tile));
     for (const auto& [tile, army] : state.standing()) show(tile, state.objectAt(tile), army);
-    hideUnseen();
+    showSeen();
 }
 
-void TileView::hideUnseen()
+void TileView::showSeen()
 {
     constexpr double reach = 280;                               // of the largest picture, from the middle of its tile
     const Rect seen = map.visibleMap();
@@ -252,33 +265,47 @@ void TileView::hideUnseen()
         const double y = middleOf({0, row}).y;
         node->setVisible(y > near.y && y < near.y + near.height);
     }
-    for (const auto& [tile, view] : shown) {
-        const bool visible = near.contains(middleOf(tile));
-        view.body->setVisible(visible);
-        view.signs->setVisible(visible);
+    for (auto& [tile, object] : shown) {
+        if (near.contains(object.middle) == object.seen) continue;
+        if (object.seen) takeFromView(object);
+        else putIntoView(tile, object);
+        object.seen = !object.seen;
     }
+}
+
+void TileView::putIntoView(Tile tile, Shown& object)
+{
+    if (!object.view.body) {
+        object.view = makeObjectView(object.object.get(), object.army.get());
+        for (const Ref<Node>& part : {object.view.body, object.view.signs}) part->setPosition(object.middle);
+    }
+    rowNodes.at(tile.row)->addChild(object.view.body);
+    signs->addChild(object.view.signs);
+}
+
+void TileView::takeFromView(const Shown& object)
+{
+    if (!object.seen) return;
+    object.view.body->removeFromParent();
+    object.view.signs->removeFromParent();
 }
 
 void TileView::show(Tile tile, std::shared_ptr<const MapObject> object, std::shared_ptr<const ArmyInfo> army)
 {
     if (!inWindow(tile) || !exists(tile, world) || shown.contains(tile)) return;
-    Shown view{makeObjectView(object.get(), army.get()), std::move(object), std::move(army)};
-    for (const Ref<Node>& part : {view.body, view.signs}) part->setPosition(middleOf(tile));
-    rowNodes.at(tile.row)->addChild(view.body);
-    signs->addChild(view.signs);
-    shown.emplace(tile, std::move(view));
+    shown.emplace(tile, Shown{std::move(object), std::move(army), middleOf(tile), {}});
 }
 
 void TileView::press(Tile tile)
 {
     lighten();
     pressed = tile;
-    if (const auto found = shown.find(tile); found != shown.end()) found->second.body->setTint({128, 128, 128});
+    if (const auto found = shown.find(tile); found != shown.end() && found->second.seen) found->second.view.body->setTint({128, 128, 128});
 }
 
 void TileView::lighten()
 {
     if (!pressed) return;
-    if (const auto found = shown.find(*pressed); found != shown.end()) found->second.body->setTint({255, 255, 255});
+    if (const auto found = shown.find(*pressed); found != shown.end() && found->second.view.body) found->second.view.body->setTint({255, 255, 255});
     pressed.reset();
 }
