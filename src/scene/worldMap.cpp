@@ -38,14 +38,13 @@ Ref<Image> makeName(const ServerListRow& kingdom)
 
 constexpr double lineRim = 8, lineStep = 33;
 
-// Three lines on a plate, since they lie over the kingdom below.
+// Three lines on a plate: they are read on land and sea.
 Ref<Image> makeLines()
 {
     constexpr double letters = 25;
-    constexpr Size room{190, 30};                           // up to the next kingdom
+    constexpr Size room{172, 30};                           // up to the next kingdom
     auto plate = make<Image>(config.dirUI.map + "name_bg.png");
     plate->setSlice({14, 10, 14, 10});
-    plate->setAnchor(0, 1);
     plate->setVisible(false);
     for (int i = 2; i >= 0; --i) {
         auto line = make<Label>("", letters);
@@ -159,9 +158,11 @@ void worldMap::add(const ServerListRow& row, Vec place)
         flag->setPosition(place.x - std::max(half.width * 2 / 3, name->size().width / 2 + 10), place.y - half.height);
         names->addChild(flag);
     }
-    constexpr double belowName = 20;
+    constexpr double belowName = 20, top = 0.45;            // of the icon, above its middle
     const Ref<Node> lines = makeLines();
-    lines->setPosition(place.x - half.width, place.y - half.height - belowName);
+    const bool below = worldGrid::hasRoomBelow(static_cast<int>(std::ssize(kingdoms)));
+    lines->setAnchor(0.5, below ? 1 : 0);
+    lines->setPosition(place.x, below ? place.y - half.height - belowName : place.y + icon->size().height * top);
     descriptions->addChild(lines);
     kingdoms.push_back({row.sid, row.name, capital, icon, lines});
 }

@@ -5,6 +5,7 @@
 #include "scene/kingdom/objectView.h"
 #include "scene/kingdom/terrain.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <map>
 #include <optional>
@@ -41,22 +42,23 @@ private:
     };
     int groundAt(Tile tile) const;                              // gid
     void readGround();
-    static constexpr int rim = 4;                               // tiles that the view may show beyond the window
+    const int rim = std::max(viewW, viewH) / 4 + 6;             // tiles beyond the window whose ground may be drawn
     int groundWidth() const { return 3 * viewW + 2 * rim; }
     engine::Vec middleOf(Tile tile) const { return kingdomGrid::pTile2Map(tile, world); }
     bool inWindow(Tile tile) const;
     void show(Tile tile, std::shared_ptr<const MapObject> object, std::shared_ptr<const ArmyInfo> army);
     void putIntoView(Tile tile, Shown& object);
     static void takeFromView(const Shown& object);
-    template <class Draw> void eachRow(Draw draw) const;        // that the view may show
-    template <class Draw> void eachTile(int row, Draw draw) const;
+    template <class Draw> void eachRow(engine::Rect seen, Draw draw) const;   // that may show there
+    template <class Draw> void eachTile(engine::Rect seen, int row, Draw draw) const;
 
     const engine::MapView& map;
     const MapState& state;
     const kingdomGrid::World world;
     std::optional<Tile> origin;                                 // at the view's lower left corner; its row is even
-    std::vector<std::uint8_t> ground;                           // gids of the window and a rim around it, row by row
+    std::vector<std::uint8_t> gids;                             // gids of the window and a rim around it, row by row
     std::map<int, engine::Ref<Row>> rowNodes;
+    engine::Ref<Ground> ground;
     engine::Ref<engine::Node> standing, signs;
     std::map<Tile, Shown> shown;
     std::optional<Tile> pressed;
