@@ -3,6 +3,7 @@
 #include "dataMgr/activity/bossActivityMgr.h"
 #include "dataMgr/activity/kingdomActivityMgr.h"
 #include "dataMgr/activity/soloActivityMgr.h"
+#include "dataMgr/activity/unionActivityMgr.h"
 #include "engine/scrolling.h"
 #include "engine/widgets.h"
 #include "player.h"
@@ -100,7 +101,9 @@ TEST(EventTargetsTest, APointOnTheWayHasItsPlaceOnTheBar)
 
 TEST_F(EventTest, TheTrialShowsHowFarThePlayerIs)
 {
-    openList({{"personactivity", solo(1750)}});
+    openList({{"personactivity", solo(1)}});
+    player.initActivityData({{"personactivity", solo(1750)}});
+    step(300ms);
     EXPECT_EQ(row(0).get<Label>("Label_1643").text(), "50:00");
     EXPECT_NEAR(row(0).get<ProgressBar>("LoadingBar_1640").percent(), 83.3, 0.1);
     EXPECT_EQ(row(1).get<Label>("Label_20462_0").text(), getStrByID(5374));
@@ -137,7 +140,7 @@ TEST_F(EventTest, AnEndedTrialGivesWayToTheNext)
     openList({{"personactivity", solo(1750)}});
     tapRow(0);
     step(3001s);
-    EXPECT_EQ(text("Label_notice"), getStrByID(5374));
+    EXPECT_EQ(text("Label_noEvent"), getStrByID(5374));
     EXPECT_FALSE(shows("Panel_strip3/Button_page1"));
     const auto asked = [this] {
         return std::ranges::count(server.operations(), R"({"channel":23,"type":1})"_json);
@@ -159,7 +162,7 @@ TEST_F(EventTest, AnUnknownTrialIsNone)
 {
     openList({{"personactivity", solo(10, 77)}});
     tapRow(0);
-    EXPECT_EQ(text("Label_notice"), getStrByID(5374));
+    EXPECT_EQ(text("Label_noEvent"), getStrByID(5374));
 }
 
 TEST_F(EventTest, TheHistoryComesOnceAndGrowsAsThePlayerScrolls)
@@ -189,7 +192,7 @@ TEST_F(EventTest, TheHistoryComesOnceAndGrowsAsThePlayerScrolls)
     tap(rows().item(2)->centre());
     step(300ms);
     look("solo past reward");
-    EXPECT_NE(text("Label_text").find("[Sixteen Letters!]Lord 1"), std::string::npos);
+    EXPECT_NE(text("Label_text").find(getStrByID(21) + "Sixteen Letters!" + getStrByID(22) + "Lord 1"), std::string::npos);
     EXPECT_EQ(all("Label_name", "ListView_rewards").size(), 3u);
     tap("Image_close");
     server.forget();
@@ -200,12 +203,42 @@ TEST_F(EventTest, TheHistoryComesOnceAndGrowsAsThePlayerScrolls)
     EXPECT_EQ(rows().count(), 17u);
 }
 
-TEST_F(EventTest, ARefusedEventOpensNothingEvenLater)
+TEST_F(EventTest, OnlyMembersAskForTheAllianceTrial)
 {
     openList({});
     tapRow(1);
     EXPECT_EQ(game.curScene->countUI(UI::Type::modal), 1);      // the question
     EXPECT_TRUE(server.operations().empty());
+}
+
+TEST_F(EventTest, ARefusedEventDoesNotOpenEvenLater)
+{
+    server.reply(23, 3, {{"result", 3}});
+    openList({}, {{"league", 700}});
+    tapRow(1);
+    EXPECT_EQ(server.lastOperation(), R"({"channel":23,"type":3})"_json);
+    EXPECT_FALSE(shows("Button_tab1"));
+    server.reply(23, 3, group({{"leaScore", 20000}}));
+    step(62s);
+    settle();
+    EXPECT_EQ(row(1).get<Label>("Label_20462_0").text(), getStrByID(5354));
+    EXPECT_FALSE(shows("Button_tab1"));
+    tapRow(1);
+    look("alliance targets");
+    EXPECT_EQ(percent("ProgressBar_score"), 33);
+    tap("Panel_strip4/Button_page2");
+    step(300ms);
+    EXPECT_EQ(reached(), "no no no ");
+    player.unionActivityMgr->takeEvent(group({{"leaScore", 20001}}));
+    step(300ms);
+    look("alliance rewards");
+    EXPECT_EQ(reached(), "yes no no ");
+    tap("Panel_strip4/Button_page3");
+    step(300ms);
+    tap("Button_act");
+    step(300ms);
+    look("alliance ranks");
+    EXPECT_EQ(all("Label_name", "ListView_rewards").at(1), game.data.unionGift.bySid(4001)->name);
 }
 
 TEST_F(EventTest, BossesAreAnnouncedThreeDaysAhead)

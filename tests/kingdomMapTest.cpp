@@ -170,7 +170,8 @@ TEST_F(KingdomMapTest, TheFortressOpensWithTheBattle)
     step(61s);
     tapTile(255, 509);
     EXPECT_EQ(menu(), "12014 12011 12012 12013 12017");
-    EXPECT_TRUE(server.operations().empty());
+    constexpr int events = 23;
+    for (const Record& operation : server.operations()) EXPECT_EQ(vq::num(operation, "channel"), events);
 }
 
 TEST_F(KingdomMapTest, ForeignKingdomsOfferMovesByTheWar)

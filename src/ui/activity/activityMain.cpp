@@ -10,6 +10,7 @@
 #include "ui/activity/soloActivity.h"
 #include "ui/activity/unionActivity.h"
 #include "ui/common/askToJoin.h"
+#include "ui/common/listRow.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
 #include "vq/text.h"
@@ -22,13 +23,13 @@ UI_activityMain::UI_activityMain()
 {
     openPlain("activityMain.json");
     ListView& events = list("ListView_16");
-    const Ref<Node> pattern = events.takeTemplate("Panel_20425");
+    const EventRows patterns;
     const auto add = [&](const EventMgr& mgr, const std::string& name, const char* picture, auto open) {
-        const Ref<Node> row = pattern->clone();
+        const Ref<Node> row = patterns.make("Panel_20425");
         row->get<Label>("Label_20462").setText(name);
         row->get<Image>("ImageView_20455").setImage(config.dirUI.common + picture);
         onTap(row->get("Image_69_0"), [open, row = row.get()] { open(*row); });
-        events.append(row);
+        appendRow(events, row);
         rows.emplace_back(row, &mgr);
     };
     add(*player.soloActivityMgr, getStrByID(5353), "activity_20.png", [this](Node&) { addUI(make<UI_soloActivity>()); });

@@ -34,7 +34,7 @@ void EventPage::live(std::function<void(const RankedEvent&)> part)
 void EventPage::notice(int text)
 {
     const Ref<Node> row = rows.make("Panel_notice");
-    row->get<Label>("Label_notice").setText(getStrByID(text));
+    row->get<Label>("Label_noEvent").setText(getStrByID(text));
     add(row);
 }
 

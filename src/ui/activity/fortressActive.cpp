@@ -8,7 +8,7 @@ using vq::lang::getStrByID;
 
 UI_fortressActive::UI_fortressActive() : FortressLines({1, 1, kingdomGrid::fortress.x, kingdomGrid::fortress.y})
 {
-    constexpr kingdomMap::Position beside{256, 512};
+    static constexpr kingdomMap::Position beside{256, 512};
     openPage("fortressAct.json", getStrByID(12903));
     onTap("Image_ok", [] { kingdomMap::visit(beside, player.serverMgr->getMyPosServerID()); });
     askAll();
