@@ -14,6 +14,7 @@
 #include "server/items.h"
 #include "server/lordsHero.h"
 #include "server/mall.h"
+#include "server/newcomer.h"
 #include "server/quests.h"
 #include "server/research.h"
 #include "server/smithy.h"
@@ -104,8 +105,10 @@ City::City()
     add<Armies>(with);
     add<Thrones>(with);
     add<Events>(with);
+    add<Newcomer>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
+        city.login.erase("setName");
         return login();
     };
 }
@@ -120,6 +123,11 @@ template <class T> void City::add(const Surroundings& with)
 void City::furnish()
 {
     for (const auto& feature : features) feature->furnish();
+}
+
+void City::welcome()
+{
+    for (const auto& feature : features) feature->welcome();
 }
 
 Record City::login() const

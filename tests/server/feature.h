@@ -28,6 +28,7 @@ public:
     virtual void pass() {}                          // before each answer: what time has brought
     virtual void addTo(Record& /*login*/) const {}  // what a login tells besides the record
     virtual void furnish() {}                       // ./run starts with more to play with than tests want
+    virtual void welcome() {}                       // the player is a new lord
 };
 
 // What features share.
