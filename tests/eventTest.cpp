@@ -13,6 +13,7 @@
 #include "ui/activity/bossActivity.h"
 #include "ui/activity/soloActivity.h"
 #include "vq/lang.h"
+#include "vq/text.h"
 
 using namespace engine;
 using globalData::OPEN_STATUS;
@@ -252,4 +253,86 @@ TEST_F(EventTest, BossesAreAnnouncedThreeDaysAhead)
     EXPECT_EQ(stateFor(259201), OPEN_STATUS::CLOSE);
     step(60s);
     EXPECT_EQ(player.bossActivityMgr->getStatus(), OPEN_STATUS::CLOSE);
+}
+
+TEST_F(EventTest, TheWarShowsRulesTargetsAndRanks)
+{
+    openList({}, {{"league", 700}});
+    server.reply(23, 6, group({{"serverID", 3}, {"perScore", 5000}, {"leaScore", 340000}}));
+    tapRow(2);
+    look("war rules");
+    EXPECT_EQ(all("Label_cell").size(), 5u + 2 * 9);            // titles, words, and the deeds with their points
+    tap("Panel_strip4/Button_page2");
+    step(300ms);
+    EXPECT_EQ(reached(), "no no no ");
+    EXPECT_EQ(percent("ProgressBar_score"), 33);
+    player.kingdomActivityMgr->takeEvent(group({{"serverID", 3}, {"perScore", 17500}}));
+    step(300ms);
+    look("war targets");
+    EXPECT_EQ(reached(), "yes no no ");
+    EXPECT_EQ(percent("ProgressBar_score"), 49.5);
+    EXPECT_EQ(all("Label_worth"), (std::vector<std::string>{"760", "200", "600"}));
+    scrollDown("ListView_belowStrip");
+    tap("Button_act");
+    step(300ms);
+    look("war ranks");
+    EXPECT_EQ(rows("ListView_rewards").count(), 6u);
+    EXPECT_EQ(all("Label_name", "ListView_rewards").at(3), "3950" + getStrByID(6018));
+    scrollDown("ListView_rewards");
+    EXPECT_EQ(rows("ListView_rewards").count(), 12u);
+    for (int i = 0; i < 17; ++i) scrollDown("ListView_rewards");
+    EXPECT_EQ(rows("ListView_rewards").count(), 100u);
+}
+
+TEST_F(EventTest, PastWarsNameTheWinnerFirst)
+{
+    openList({});
+    server.reply(23, 6, group({{"serverID", 3}}));
+    tapRow(2);
+    tap("Panel_strip4/Button_page3");
+    step(300ms);
+    look("war without allies");
+    EXPECT_EQ(text("Label_noEvent"), getStrByID(11181));
+    Record players = Record::array();
+    for (int i = 1; i <= 5; ++i) players.push_back({"Lord " + std::to_string(i), "FANG", 1, 3000 + i});
+    server.reply(23, 7, {{"result", 0}, {"RANK", {{now() - 900, now() - 800, 1, 2, 500, 700, players, {{"Iron Oaks", 1, 5001}}}}}});
+    tap("Button_tab2");
+    settle();
+    step(300ms);
+    look("war history");
+    EXPECT_EQ(text("Label_kingdom1"), "Avalmere");
+    EXPECT_EQ(text("Label_kingdom2"), "Stormhold");
+    EXPECT_EQ(all("Label_ranking"), (std::vector<std::string>{"", "", "", "", "4", "5"}));
+}
+
+TEST_F(EventTest, AnAnsweredBattleCountsOn)
+{
+    openList({});
+    server.replyCommand("action/world", {{"result", 0}, {"king", {now() - 60, now() + 20, {8, "FANG", 5, "Ruarc"}, {"Mara"}, 6, Record::array(), now() - 3661}}});
+    tapRow(3);
+    look("king battle");
+    EXPECT_NE(text("Label_king").find("Ruarc FANG"), std::string::npos);
+    EXPECT_NE(text("Label_held").find("01:01:0"), std::string::npos);
+    const auto questions = [this] {
+        return std::ranges::count_if(server.posts(), [](const GameServer::Post& post) { return post.command == "action/world"; });
+    };
+    EXPECT_EQ(questions(), 1);
+    server.replyCommand("action/world", {{"result", 0}, {"king", {now() - 60, now()}}});
+    step(25s);
+    settle();
+    EXPECT_EQ(questions(), 2);
+    EXPECT_EQ(text("Label_held"), vq::format(getStrByID(5401), getStrByID(5147)));
+}
+
+TEST_F(EventTest, TheHuntShowsItsRulesWithAndWithoutBosses)
+{
+    openList({});
+    game.curScene->addUI(make<UI_bossActivity>());
+    step(300ms);
+    EXPECT_FALSE(shows("Button_act"));
+    player.bossActivityMgr->takeEvent(group({{"cd1", now() + 60}}));
+    game.curScene->addUI(make<UI_bossActivity>());
+    step(300ms);
+    look("hunt");
+    EXPECT_TRUE(shows("Button_act"));
 }

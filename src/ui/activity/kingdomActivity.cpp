@@ -61,7 +61,7 @@ void showAllianceTargets(EventPage& page, const RankedEvent& event)
 {
     if (player.getAlliance()->getUnionID() == 0) {
         page.notice(11181);
-        return page.button(11182, [] { UI::showNotOpenYet(); });
+        return page.button(11182, [&page] { openAllianceBrowser(page); });
     }
     const KingEventRow& row = rowOf(event);
     page.score(11132, 11143, &RankedEvent::unionScore, row.unionTarget, groupMarks);
