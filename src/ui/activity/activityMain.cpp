@@ -10,7 +10,6 @@
 #include "ui/activity/soloActivity.h"
 #include "ui/activity/unionActivity.h"
 #include "ui/common/askToJoin.h"
-#include "ui/common/listRow.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
 #include "vq/text.h"
@@ -29,7 +28,7 @@ UI_activityMain::UI_activityMain()
         row->get<Label>("Label_20462").setText(name);
         row->get<Image>("ImageView_20455").setImage(config.dirUI.common + picture);
         onTap(row->get("Image_69_0"), [open, row = row.get()] { open(*row); });
-        appendRow(events, row);
+        events.append(row);
         rows.emplace_back(row, &mgr);
     };
     add(*player.soloActivityMgr, getStrByID(5353), "activity_20.png", [this](Node&) { addUI(make<UI_soloActivity>()); });

@@ -1,7 +1,6 @@
 #include "ui/activity/eventPage.h"
 
 #include "ui/activity/rankRewards.h"
-#include "ui/common/listRow.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
 #include "vq/text.h"
@@ -64,7 +63,7 @@ void EventPage::deeds(const std::vector<EventDeed>& deeds, int points)
 
 void EventPage::add(const Ref<Node>& row)
 {
-    appendRow(*content, row);
+    content->append(row);
 }
 
 void EventPage::button(int caption, std::function<void()> act)
@@ -132,7 +131,7 @@ void EventPage::past(const std::vector<PastEvent>& events, const PastTexts& text
     }
     const auto next = [this, coming = std::move(coming)](int number) {
         const auto place = static_cast<std::size_t>(number - 1);
-        return place < coming.size() ? fitRow(*content, coming[place]()) : nullptr;
+        return place < coming.size() ? coming[place]() : nullptr;
     };
     constexpr int first = 12, more = 5;
     vq::uiHelper::listViewLoadHelper(*content, next, 0, more)->initShow(first);

@@ -18,7 +18,7 @@ std::vector<Prize> prizesOf(const GoldRankRow& rank);
 
 std::string kingdomName(std::int64_t sid);          // a kingdom that the server list lacks: its number
 
-// The rows that the screens of the ranked events are put together from, in points of a layout: for appendRow.
+// The rows that the screens of the ranked events are put together from, in points of a layout.
 class EventRows
 {
 public:

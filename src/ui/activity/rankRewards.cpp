@@ -2,7 +2,6 @@
 
 #include "game.h"
 #include "playerData/lordName.h"
-#include "ui/common/listRow.h"
 #include "ui/frame/popFrame.h"
 #include "vq/lang.h"
 #include "vq/text.h"
@@ -33,9 +32,9 @@ RankRewards::RankRewards(int title, const std::string& text, Cards cards, int fi
     openPlain("activityReward.json");
     label("Label_text").setText(text);
     ListView& rewards = list("ListView_rewards");
-    const auto row = [&rewards, rows = EventRows(), cards = std::move(cards)](int rank) -> Ref<Node> {
+    const auto row = [rows = EventRows(), cards = std::move(cards)](int rank) -> Ref<Node> {
         const Card card = cards(rank);
-        return card ? fitRow(rewards, rows.card(*card)) : nullptr;
+        return card ? rows.card(*card) : nullptr;
     };
     vq::uiHelper::listViewLoadHelper(rewards, row, 0, more)->initShow(first - more);
 }
