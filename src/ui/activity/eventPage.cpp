@@ -129,7 +129,7 @@ void EventPage::past(const std::vector<PastEvent>& events, const PastTexts& text
         if (shows(texts.alliances, event.alliances)) ranking<UI_histroyReward>(coming, texts.alliances, texts.view, event.alliances);
         if (shows(texts.players, event.players)) ranking<UI_activityHistoryReward>(coming, texts.players, texts.view, event.players);
     }
-    const auto next = [this, coming = std::move(coming)](int number) {
+    const auto next = [coming = std::move(coming)](int number) {
         const auto place = static_cast<std::size_t>(number - 1);
         return place < coming.size() ? coming[place]() : nullptr;
     };
