@@ -12,8 +12,6 @@ public:
     void furnish() override;
 
 private:
-    Record rallies(const char* field, const Record& list) const;
-    Record counters() const;                        // defence, war, applicants, help, gifts, joinable fights
     Record info() const;                            // the row of the player's alliance; empty: none
     Record memberRows() const;
 

@@ -12,10 +12,13 @@
 #include "server/herald.h"
 #include "server/hospital.h"
 #include "server/items.h"
+#include "server/kindnesses.h"
+#include "server/leagueShop.h"
 #include "server/lordsHero.h"
 #include "server/mall.h"
 #include "server/newcomer.h"
 #include "server/quests.h"
+#include "server/rallies.h"
 #include "server/research.h"
 #include "server/smithy.h"
 #include "server/training.h"
@@ -103,6 +106,9 @@ City::City()
     add<Kingdoms>(with);
     add<Travels>(with);
     add<Armies>(with);
+    add<Rallies>(with);
+    add<Kindnesses>(with);
+    add<LeagueShop>(with);
     add<Thrones>(with);
     add<Events>(with);
     add<Newcomer>(with);
