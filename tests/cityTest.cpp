@@ -61,10 +61,10 @@ class EmptyScreen : public UI
 };
 
 struct ScriptedEvent : EventMgr {
-    explicit ScriptedEvent(int status_) : status(status_) {}
-    std::optional<int> getStatus() const override { return status; }
+    explicit ScriptedEvent(globalData::OPEN_STATUS status_) : status(status_) {}
+    globalData::OPEN_STATUS getStatus() const override { return status; }
     std::int64_t getTime() const override { return 3661; }
-    int status;
+    globalData::OPEN_STATUS status;
 };
 
 }  // namespace
@@ -321,7 +321,7 @@ TEST_F(CityTest, RainIsNeverDoubled)
 TEST_F(CityTest, TheEventSignNamesOneEventAfterTheOther)
 {
     login();
-    const ScriptedEvent coming(EventMgr::NOT_OPEN), open(EventMgr::OPEN);
+    const ScriptedEvent coming(globalData::OPEN_STATUS::NOT_OPEN), open(globalData::OPEN_STATUS::OPEN);
     auto tip = make<EventTip>();
     game.curScene->addCCNode(tip);
     tip->announce({{12905, &coming}, {12906, &open}});

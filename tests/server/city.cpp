@@ -6,6 +6,7 @@
 #include "server/captives.h"
 #include "server/chatter.h"
 #include "server/friends.h"
+#include "server/events.h"
 #include "server/garrison.h"
 #include "server/armies.h"
 #include "server/builders.h"
@@ -116,6 +117,7 @@ City::City()
     add<Thrones>(with);
     add<Friends>(with);
     add<Chatter>(with);
+    add<Events>(with);
     add<Newcomer>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");

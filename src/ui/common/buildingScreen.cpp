@@ -7,6 +7,7 @@
 #include "scene/city/showtype.h"
 #include "scene/scene.h"
 #include "ui/academy/academy.h"
+#include "ui/activity/activity.h"
 #include "ui/barrack/barracks.h"
 #include "ui/embassy/embassy.h"
 #include "ui/hallOfWar/hallOfWar.h"
@@ -38,6 +39,7 @@ Ref<UI> screenOf(const Building& building)
     case showtype::prison: return make<UI_prison>(building);
     case showtype::wall: return make<UI_wall>(building);
     case showtype::courtyard: return make<UI_noremalHero>(*building.bInfo);
+    case showtype::activityBuilding: return make<UI_activity>(1);
     default: return nullptr;
     }
 }
