@@ -12,10 +12,9 @@ void MailCenter::read(const Record& record)
 
 void MailCenter::syncData(const Record& heart)
 {
-    constexpr int totalChanged = 7;
     const auto before = getAllUnreadMailNum();
     read(heart);
-    if (getAllUnreadMailNum() != before) vq::sendMsg<MSG::MAIL_CHANGED>({totalChanged, 0});
+    if (getAllUnreadMailNum() != before) vq::sendMsg<MSG::MAIL_CHANGED>({.type = MailNews::TOTAL_CHANGED});
 }
 
 std::int64_t MailCenter::getAllUnreadMailNum() const

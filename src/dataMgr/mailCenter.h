@@ -17,3 +17,9 @@ private:
     void read(const Record& record);
     std::array<std::int64_t, 4> unread{};
 };
+
+struct MailNews {
+    enum Type { TOTAL_CHANGED = 7 };
+    Type type = TOTAL_CHANGED;
+};
+template <> struct vq::ParamOf<MSG::MAIL_CHANGED> : vq::Carries<MailNews> {};

@@ -83,7 +83,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     showChat("Label_chat1", player.chatRoom->getPenultChatInfo());
     showChat("Label_chat2", player.chatRoom->getLastChatInfo());
 
-    listen<MSG::CHATINFO_NEW>([this](const vq::ChatInfoParam& news) {
+    listen<MSG::CHATINFO_NEW>([this](const ChatNews& news) {
         if (news.type == SYSTEM_NOTICE) return;
         showChat("Label_chat1", player.chatRoom->getPenultChatInfo());
         showChat("Label_chat2", news.chat);
@@ -93,9 +93,8 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     });
     listen<MSG::ITEM_SHOP>([this] { addUI(make<UI_shopItem>()); });
     listen<MSG::MARCH_MANAGER>([this] { showConflict(); });
-    listen<MSG::MAIL_CHANGED>([this](const vq::NotifyParam& news) {
-        constexpr int totalChanged = 7;
-        if (news.msgType == totalChanged)
+    listen<MSG::MAIL_CHANGED>([this](const MailNews& news) {
+        if (news.type == MailNews::TOTAL_CHANGED)
             showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.changed(player.mailCenter->getAllUnreadMailNum()));
     });
     listen<MSG::UNION_DATA_PREPARED>([this](int kind) {

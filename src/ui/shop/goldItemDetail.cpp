@@ -25,8 +25,8 @@ UI_goldItemDetail::UI_goldItemDetail(std::int64_t sid)
     auto& button = widget<Button>("Button_buy");
     button.setCaption(vq::lang::getStrByID(5480));
     onTap(button, [sid] { player.goldShopMgr->buyItem(sid); });
-    listen<MSG::GOLD_SHOP>([this](const vq::NotifyParam& news) {
-        if (news.msgType == GoldShopMgr::PAYMENT_STARTS) close();
+    listen<MSG::GOLD_SHOP>([this](GoldShopMgr::News news) {
+        if (news == GoldShopMgr::PAYMENT_STARTS) close();
     });
 }
 

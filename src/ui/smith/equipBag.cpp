@@ -45,7 +45,7 @@ void UI_equipBag::extend()
     ItemHooks hooks;
     hooks.checkFun = [this, alive = Ref<UI>(this)] {
         if (player.equipBag->getSize() < EquipBag::getMaxSize()) return true;
-        addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(3402), getStrByID(3403), getStrByID(1209), {}}));
+        UI_msgBox::tell(*this, 3402, 3403);
         return false;
     };
     hooks.useCallback = [this, alive = Ref<UI>(this)](const Record&) {
