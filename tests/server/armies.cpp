@@ -195,6 +195,7 @@ bool Armies::goOn(March& march)
     case RALLY: {
         constexpr std::int64_t blow = 12;           // of a soldier
         wounds[{march.to.x, march.to.y}] += blow * std::reduce(march.soldiers.begin(), march.soldiers.end());
+        ++city.battlesWon;
         turnBack(march, march.end);
         return true;
     }

@@ -4,6 +4,7 @@
 #include "server/barracks.h"
 #include "server/builders.h"
 #include "server/captives.h"
+#include "server/dailyTasks.h"
 #include "server/garrison.h"
 #include "server/armies.h"
 #include "server/builders.h"
@@ -92,6 +93,7 @@ City::City()
     add<Wall>(with);
     add<Garrison>(with);
     add<Quests>(with);
+    add<DailyTasks>(with);
     add<Research>(with);
     add<Training>(with);
     add<Smithy>(with);

@@ -1,5 +1,6 @@
 #include "ui/hallOfWar/rallyDetail.h"
 
+#include "obj/alliance/alliance.h"
 #include "player.h"
 #include "scene/kingdomMap.h"
 #include "ui/common/countdown.h"
