@@ -62,8 +62,9 @@ std::vector<Reward> listedRewards(const DailyTask& task, int set)
 
 std::string rewardText(const std::vector<Reward>& rewards)
 {
+    constexpr const char* separator = ", \u200B";       // the one place for a line to end
     std::string text;
     for (const Reward& reward : rewards)
-        if (reward) text += fmt::format("{}{}x{}", text.empty() ? "" : ",", reward.name, reward.count);
+        if (reward) text += fmt::format("{}{} x{}", text.empty() ? "" : separator, reward.name, reward.count);
     return text;
 }

@@ -83,6 +83,7 @@ City::City()
     auto shared = std::make_unique<Works>(city);
     const Surroundings with{city, *shared, answers};
     features.push_back(std::move(shared));
+    add<Newcomer>(with);
     add<Builders>(with);
     add<Items>(with);
     add<ItemShop>(with);
@@ -104,7 +105,6 @@ City::City()
     add<Travels>(with);
     add<Armies>(with);
     add<Thrones>(with);
-    add<Newcomer>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         city.login.erase("setName");
