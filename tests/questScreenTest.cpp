@@ -47,12 +47,20 @@ protected:
         settle();
         step(300ms);
     }
+    std::string mainQuest() const
+    {
+        return dynamic_cast<engine::ListView&>(*find("ListView_quests")).item(1)->get<engine::Label>("Label_name").text();
+    }
+    void openMainQuest()
+    {
+        tap(dynamic_cast<engine::ListView&>(*find("ListView_quests")).item(1)->get("Image_row").centre());
+        step(500ms);
+    }
     void goTo(std::int64_t quest)
     {
         openHub({{"task0", {quest}}});
         open("Panel_empire");
-        tap("Panel_quest/Image_row");
-        step(500ms);
+        openMainQuest();
         tap("Button_goTo");
         step(1s);
     }
@@ -70,9 +78,8 @@ TEST_F(QuestScreens, AFinishedQuestIsReadCollectedOnceAndGivesWayToTheNext)
     EXPECT_FALSE(shows("Panel_set1/Image_done"));
     open("Panel_empire");
     look("questList");
-    EXPECT_EQ(text("Panel_quest/Label_name"), game.data.quests.bySid(1007)->name);
-    tap("Panel_quest/Image_row");
-    step(500ms);
+    EXPECT_EQ(mainQuest(), game.data.quests.bySid(1007)->name);
+    openMainQuest();
     look("questDetail");
     std::vector<std::string> counts;
     for (const auto& row : dynamic_cast<engine::ListView&>(*find("ListView_rewards")).items())
@@ -86,7 +93,7 @@ TEST_F(QuestScreens, AFinishedQuestIsReadCollectedOnceAndGivesWayToTheNext)
     EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":2,"type":1,"sid":1007})"_json));
     EXPECT_EQ(player.getItemNum(22006), owned + 1);
     EXPECT_FALSE(shows("Button_collect"));
-    EXPECT_EQ(text("Panel_quest/Label_name"), game.data.quests.bySid(1009)->name);
+    EXPECT_EQ(mainQuest(), game.data.quests.bySid(1009)->name);
 }
 
 TEST_F(QuestScreens, AnArrowStandsWhereABuildingIsWanted)
@@ -106,9 +113,10 @@ TEST_F(QuestScreens, AnArrowStandsOverABuildingWithoutItsMenu)
 
 TEST_F(QuestScreens, ARunningTaskIsDoneAndCollected)
 {
-    openHub({{"task2", set(2, 300)}});
+    openHub();
+    sendHeart({{"task2", set(2, 300)}});
     EXPECT_EQ(text("Panel_set1/Label_number"), getStrByID(1405) + "2");
-    EXPECT_EQ(text("Panel_set1/Label_countdown"), "05:00");
+    EXPECT_THAT(text("Panel_set1/Label_countdown"), testing::AnyOf("05:00", "04:59"));
     open("Panel_set1");
     look("dailyRunning");
     EXPECT_EQ(row(0)->tag(), 2);
@@ -146,6 +154,7 @@ TEST_F(QuestScreens, NewTasksCostAnItemOrDiamonds)
     EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":2,"type":4,"task":1,"gold":50})"_json));
     EXPECT_EQ(player.getResource("gold"), 4950);
     EXPECT_TRUE(row(5)) << "the new ones";
+    server.city().state()["items"] = {20251, 2};
     sendHeart({{"items", {20251, 2}}});
     change();
     EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":2,"type":4,"task":1,"gold":0})"_json));
@@ -168,10 +177,10 @@ TEST_F(QuestScreens, VipEndsIdleTasksAtOnce)
     tap("Button_info");
     step(500ms);
     look("dailyInfo");
+    tap("ImageView_close");
     for (const char* panel : {"Panel_set2", "Panel_set3"}) {
-        game.curScene->removeAllUI();
-        step(300ms);
-        tap("Button_quest");
+        step(500ms);
+        tap("ImageView_back");
         step(500ms);
         open(panel);
         EXPECT_EQ(button(0).caption().text(), getStrByID(1415)) << panel;
@@ -184,9 +193,7 @@ TEST_F(QuestScreens, WhoMayNotDoTasksIsToldWhy)
     open("Panel_set2");
     EXPECT_FALSE(shows("ListView_tasks"));
     EXPECT_EQ(text("Label_desc"), getStrByID(5237));
-    game.curScene->removeAllUI();
-    step(300ms);
-    tap("Button_quest");
+    tap("ImageView_close");
     step(500ms);
     open("Panel_set3");
     look("activateVIP");

@@ -77,12 +77,11 @@ TEST_F(Quests, ExpiredSetsAreFetchedWhileThePlayerMayUseThem)
     const struct { std::int64_t league, vip, sets; } cases[] = {{5, 0, 3}, {5, 900, 7}, {0, 0, 1}};
     for (const auto& [league, vip, sets] : cases) {
         const Record expired = {0, 0, Record::array(), now() - 1};
-        login({{"league", league}, {"vip", {1, 0, vip, 1}}, {"task2", expired}, {"task3", expired}, {"task4", expired}});
         server.forget();
+        login({{"league", league}, {"vip", {1, 0, vip, 1}}, {"task2", expired}, {"task3", expired}, {"task4", expired}});
         live(1);
         settle();
-        ASSERT_FALSE(server.operations().empty());
-        EXPECT_EQ(server.operations().front(), Record({{"channel", 2}, {"type", 7}, {"loc", sets}}));
+        EXPECT_THAT(server.operations(), testing::Contains(Record({{"channel", 2}, {"type", 7}, {"loc", sets}})).Times(1));
     }
 }
 

@@ -32,7 +32,7 @@ TEST_F(ClientTest, WhateverIsWonIsFoundByItsNumber)
     EXPECT_EQ(unionGiftReward(1001).picture, "ui/unionGift/1.png");
     EXPECT_FALSE(rewardOf(99));                                 // unknown: a row with its count alone
     addReward(*rows, rewardOf(99));
-    EXPECT_EQ(rows->item(5)->get<Label>("Label_count").text(), "x1");
+    EXPECT_EQ(rows->item(5)->get<Label>("Label_count").text(), "1");
 
     const auto screen = make<UI>();
     screen->addCCNode(rows);

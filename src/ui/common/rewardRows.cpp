@@ -4,7 +4,6 @@
 #include "engine/layout.h"
 #include "engine/widgets.h"
 #include "ui/common/equipTile.h"
-#include "ui/common/listRow.h"
 #include "vq/uiHelper.h"
 
 using namespace engine;
@@ -19,12 +18,12 @@ void showReward(Node& place, const Reward& reward)
         if (reward.quality > 0) frame->setImage(qualityFrame(reward.quality));
     }
     if (auto* name = place.find<Label>("Label_name")) name->setText(reward.name);
-    if (auto* count = place.find<Label>("Label_count")) count->setText("x" + std::to_string(reward.count));
+    if (auto* count = place.find<Label>("Label_count")) count->setText(reward.count);
 }
 
 void addReward(ListView& list, const Reward& reward)
 {
     const Ref<Node> row = loadLayout(config.dirUI.root + "rewardRow.json");
     showReward(*row, reward);
-    appendRow(list, row);
+    list.append(row);
 }

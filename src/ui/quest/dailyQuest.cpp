@@ -89,7 +89,6 @@ void UI_dailyQuest::replaceRow(Node& row, bool unfolded)
 Ref<Node> UI_dailyQuest::makeRow(const DailyTask& task, bool unfolded)
 {
     Ref<Node> row = patterns->get("Stack_task").clone();
-    row->setScale(vq::uiHelper::RA_scaleX);
     row->setTag(static_cast<int>(task.id));
     row->get<Image>("Image_quality").setImage(qualityIcon(task.quality));
     row->get<Label>("Label_quality").setText(taskQualityName(task.quality));

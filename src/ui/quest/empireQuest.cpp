@@ -6,7 +6,6 @@
 #include "ui/quest/questDetail.h"
 #include "ui/quest/questRow.h"
 #include "vq/lang.h"
-#include "vq/uiHelper.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
@@ -54,7 +53,6 @@ void UI_empireQuest::showQuests()
 Node& UI_empireQuest::addRow(std::string_view pattern)
 {
     const Ref<Node> row = patterns->get(pattern).clone();
-    row->setScale(vq::uiHelper::RA_scaleX);
     list("ListView_quests").append(row);
     return *row;
 }
