@@ -7,6 +7,7 @@
 #include "server/chatter.h"
 #include "server/friends.h"
 #include "server/events.h"
+#include "server/dailyTasks.h"
 #include "server/garrison.h"
 #include "server/armies.h"
 #include "server/builders.h"
@@ -92,6 +93,7 @@ City::City()
     const Surroundings with{city, *shared, *world, *office, answers};
     features.push_back(std::move(shared));
     features.push_back(std::move(office));
+    add<Newcomer>(with);
     add<Builders>(with);
     add<Items>(with);
     add<ItemShop>(with);
@@ -102,6 +104,7 @@ City::City()
     add<Wall>(with);
     add<Garrison>(with);
     add<Quests>(with);
+    add<DailyTasks>(with);
     add<Research>(with);
     add<Training>(with);
     add<Smithy>(with);
@@ -118,7 +121,6 @@ City::City()
     add<Friends>(with);
     add<Chatter>(with);
     add<Events>(with);
-    add<Newcomer>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         city.login.erase("setName");

@@ -1,5 +1,6 @@
 #include "server/city.h"
 #include "server/gameServer.h"
+#include "vq/gameDataLoader.h"
 
 #include <csignal>
 #include <cstdio>
@@ -14,6 +15,7 @@ int main(int count, char** words)
     sigaddset(&ends, SIGTERM);
     sigprocmask(SIG_BLOCK, &ends, nullptr);  // before the server's threads start: they inherit it
 
+    vq::gameDataLoader::loadLanguage();      // some rules stand in texts
     GameServer server(count > 1 ? std::atoi(words[1]) : 0);
     if (std::getenv("NEW_LORD")) server.city().welcome();
     else server.city().furnish();

@@ -140,28 +140,21 @@ UI_cityInfo::Offer UI_cityInfo::waitingReward()
 
 void UI_cityInfo::updateBranchQuest()
 {
-    constexpr int worstQuality = 1425;              // the better ones count down
     const Offer offer = waitingReward();
     for (const char* part : rewardBanner) widget(part).setVisible(offer.type != NONE);
     if (offer.quest != 0) showQuest(label("Label_12_0"), offer.quest);
     else if (offer.type != NONE)
-        label("Label_12_0").setText(getStrByID(worstQuality + 1 - player.questManager->getDailyTasks(offer.type).front().quality));
+        label("Label_12_0").setText(taskQualityName(player.questManager->getDailyTasks(offer.type).front().quality));
 }
 
 void UI_cityInfo::collect()
 {
-    constexpr int questChannel = 2, empireReward = 1, dailyReward = 6, tutorialStep = 3001;
+    constexpr int tutorialStep = 3001;
     const Offer offer = waitingReward();
-    if (offer.type == NONE || loading()) return;
-    Node& button = widget("Image_2_0_0");
-    if (offer.quest == 0) {
-        operate(&button, questChannel, dailyReward, {{"task", offer.type}},
-                [offer](const Record&) { player.questManager->dailyRewardCollected(offer.type); });
-        return;
-    }
-    operate(&button, questChannel, empireReward, {{"sid", offer.quest}},
-            [offer](const Record&) { player.questManager->empireRewardCollected(offer.quest); });
-    player.guide->stepEx({tutorialStep});
+    const auto spinner = [this] { return showLoading(&widget("Image_2_0_0")); };
+    if (offer.type == NONE) return;
+    if (offer.quest == 0) player.questManager->httpReqCollectDailyReward(offer.type, spinner);
+    else if (player.questManager->httpReqCollectEmpireReward(offer.quest, spinner)) player.guide->stepEx({tutorialStep});
 }
 
 void UI_cityInfo::branchQuestFinish()

@@ -20,6 +20,7 @@
 #include "ui/item/shopItem.h"
 #include "ui/mail/mail.h"
 #include "ui/options/mainMenuMore.h"
+#include "ui/quest/questMain.h"
 #include "vq/lang.h"
 #include "vq/uiEffect.h"
 #include "vq/uiHelper.h"
@@ -61,7 +62,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
 {
     openPlain("mainMenu.json");
     onTap("Button_scene", [this] { switchScene(); }, host->mapLevel == Scene::CITY ? "openMap.wav" : "closeMap.wav");
-    wire("Button_quest", showNotOpenYet);
+    wire("Button_quest", [this] { addUI(make<UI_questMain>()); });
     wire("Button_union", [this] { openAlliance(); });
     wire("Button_shop", [this] {
         if (player.itemShopMgr->dataPrepare(true, [this] { return showLoading(); })) addUI(make<UI_shopItem>());
