@@ -5,6 +5,7 @@
 #include "server/builders.h"
 #include "server/captives.h"
 #include "server/garrison.h"
+#include "server/gifts.h"
 #include "server/armies.h"
 #include "server/builders.h"
 #include "server/itemShop.h"
@@ -92,6 +93,7 @@ City::City()
     add<Wall>(with);
     add<Garrison>(with);
     add<Quests>(with);
+    add<Gifts>(with);
     add<Research>(with);
     add<Training>(with);
     add<Smithy>(with);

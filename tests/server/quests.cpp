@@ -19,13 +19,6 @@ void Quests::furnish()
                           {3, 5, 3600, 2400, 60, 0, food, {0, 0, 900, 300}}};
     city.login["task2"] = {1, 0, tasks, city.now() + day};
     follows = true;
-    giftTime = city.now() + 120;
-}
-
-void Quests::addTo(Record& login) const
-{
-    constexpr std::int64_t food = 22004;
-    if (giftTime != 0) login["onlineGift"] = {food, std::max<std::int64_t>(giftTime - city.now(), 0)};
 }
 
 void Quests::beginQuest(std::int64_t quest)

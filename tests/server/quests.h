@@ -10,7 +10,6 @@ class Quests : public Feature
 public:
     explicit Quests(const Surroundings& with);
     void pass() override;
-    void addTo(Record& login) const override;
     void furnish() override;
     void welcome() override { follows = true; }
 
@@ -24,7 +23,6 @@ private:
     RuleTable<RewardsRow> rewards{"QuestRewards"};
     std::optional<std::int64_t> levelBefore;        // of the quest's building, when the quest came
     bool follows = false;                           // tests tell for themselves what is done
-    std::int64_t giftTime = 0;                      // when the online gift may be opened; 0: there is none
 };
 
 }  // namespace standIn
