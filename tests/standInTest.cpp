@@ -155,3 +155,55 @@ TEST_F(StandIn, GivesEachGiftOnce)
     step(21s);
     EXPECT_EQ(ask(19, 1), 0);
 }
+
+// Whoever names a lord names the same one.
+TEST_F(StandIn, KnowsOneWorldOfLords)
+{
+    server.city().furnish();
+    login();
+    int number = 0;
+    const auto ask = [&](int type, int channel, const char* list) -> Record { return post({{"channel", channel}, {"type", type}}, ++number)[list]; };
+    const auto world = [&](const Record& fields) -> Record { return server.city().command("action/world", fields)["city"]; };
+    std::map<std::int64_t, Record> seen;            // name, head
+    for (const Record& city : world({{"type", 1}, {"x", 100}, {"y", 400}, {"range", 20}})) seen[city[0]] = {city[1], city[9], city[6]};
+    const std::size_t neighbours = seen.size();
+    EXPECT_GT(neighbours, 30u);
+    for (const Record& member : ask(20, 16, "member")) {
+        const Record lord{member[2], member[5], "OAKS"};
+        EXPECT_EQ(seen.emplace(member[0], lord).first->second, lord) << "on the map";
+    }
+    for (const Record& captive : ask(1, 12, "impri")) {
+        EXPECT_EQ(captive[1], world({{"type", 5}, {"id", captive[3]}})[0]);
+    }
+    for (const auto& [id, lord] : seen) {
+        const Record profile = world({{"type", 5}, {"id", id}});
+        EXPECT_EQ(Record({profile[0], std::to_string(profile[5].get<int>()), profile[1]}), lord) << id;
+    }
+}
+
+TEST_F(StandIn, AlliesHelpTradeAndMarchByTheRules)
+{
+    server.city().furnish();
+    login();
+    int number = 0;
+    const auto order = [&](int channel, int type, Record fields) {
+        fields.update({{"channel", channel}, {"type", type}});
+        return post(fields, ++number % 10);
+    };
+    const Record& city = server.city().state();
+    EXPECT_EQ(order(16, 32, {{"id", "20002"}, {"cd", 1}})["result"], 0);
+    EXPECT_EQ(order(16, 32, {{"id", "20002"}, {"cd", 1}})["result"], 3) << "once is enough";
+    EXPECT_EQ(city["leagueCost"], 950);
+    const Record goods{{"sid", 22003}, {"num", 4}, {"subtype", 2}};
+    EXPECT_EQ(order(13, 1, goods)["result"], 4) << "three are in stock";
+    EXPECT_EQ(order(13, 5, {{"sid", 23001}, {"num", 3}})["result"], 1) << "the funds pay for two";
+    EXPECT_EQ(order(6, 5, {{"silver", 20001}})["result"], 3) << "more than the market loads";
+
+    const Record march{{"in", 100}, {"an", 0}, {"ca", 0}, {"app", 0}, {"x", 96}, {"y", 408}, {"k", 1}, {"id", 901}};
+    EXPECT_EQ(order(6, 6, march)["result"], 0);
+    const Record rally = order(16, 37, {{"id", 901}});
+    EXPECT_EQ(rally["support"].size(), 3u);
+    EXPECT_EQ(order(16, 39, {{"id", "20001"}})["result"], 0);
+    EXPECT_EQ(order(16, 37, {{"id", 901}})["len"], 6);
+    EXPECT_EQ(order(16, 39, {{"id", "10001"}})["result"], 7) << "he leads no rally";
+}

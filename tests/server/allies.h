@@ -12,12 +12,11 @@ public:
     void furnish() override;
 
 private:
-    Record rallies(const char* field, const Record& list) const;
-    Record counters() const;                        // defence, war, applicants, help, gifts, joinable fights
+    Record info() const;                            // the row of the player's alliance; empty: none
     Record memberRows() const;
 
     CityRecord& city;
-    Record base = Record::array();                  // the row of the alliance; empty: none
+    World& world;
 };
 
 }  // namespace standIn

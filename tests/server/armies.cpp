@@ -27,7 +27,7 @@ std::int64_t waitOf(const Record& order)
 
 }  // namespace
 
-Armies::Armies(const Surroundings& with) : city(with.city), tiles(with.answers.world[1])
+Armies::Armies(const Surroundings& with) : city(with.city), world(with.world), tiles(with.answers.world[1])
 {
     auto& answers = with.answers.operations;
     answers[{6, 2}] = [this](const Record& order) { return send(order, OCCUPY); };
@@ -35,6 +35,7 @@ Armies::Armies(const Surroundings& with) : city(with.city), tiles(with.answers.w
         const bool field = !fieldAt({static_cast<int>(vq::num(order, "x")), static_cast<int>(vq::num(order, "y"))}).is_null();
         return send(order, field ? GATHER_TO : ATTACK);
     };
+    answers[{6, 6}] = [this](const Record& order) { return send(order, REINFORCE); };
     answers[{6, 7}] = [this](const Record& order) { return send(order, RALLY, waitOf(order)); };
     answers[{6, 13}] = [this](const Record& order) { return send(order, KING_BATTLE, waitOf(order)); };
     answers[{6, 8}] = [this](const Record& order) { return scout(order); };
@@ -296,9 +297,12 @@ Record Armies::row(const March& march) const
 {
     const Record& me = city.login;
     const auto& [in, an, ca, app] = march.soldiers;
-    if (march.rival)
-        return {march.id, 30004, march.from.x, march.from.y, march.to.x, march.to.y, march.start, march.end, 0, march.state, "", 0, 8,
-                march.purpose, in, an, ca, app, "FANG", 48000, 900, "1003", "Gunnar", 4, march.created, 0, 1};
+    if (march.rival) {
+        const Lord& rival = world.lord("Gunnar");
+        return {march.id, rival.id, march.from.x, march.from.y, march.to.x, march.to.y, march.start, march.end, 0, march.state, "", 0,
+                rival.league, march.purpose, in, an, ca, app, world.tag(rival), rival.power, rival.kills, std::to_string(rival.head),
+                rival.name, 4, march.created, 0, 1};
+    }
     return {march.id, me["id"], march.from.x, march.from.y, march.to.x, march.to.y, march.start, march.end, march.load, march.state,
             "", march.field, me["league"], march.purpose, in, an, ca, app, "", me["power"], 310, "1001", me["name"], 0, march.created,
             march.goods, march.hero ? 1 : 0};

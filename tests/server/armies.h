@@ -57,6 +57,7 @@ private:
     void sendRival();
 
     CityRecord& city;
+    World& world;
     Answers::Answer tiles;
     RuleTable<ArmyRow> kinds{"Army"};
     RuleTable<ResourcesRow> fields{"Resources"};

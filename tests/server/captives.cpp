@@ -13,18 +13,31 @@ constexpr std::int64_t aDayInMay = 1714588200;
 enum HeroField : std::size_t { STATE = 2, LEFT = 8 };
 enum State { FREE, SLAIN = 2 };
 
+Record grave(World& world, std::int64_t sid, const char* name, const char* lord, int lv)
+{
+    return {sid, name, lord, world.tag(world.lord(lord)), lv, aDayInMay};
+}
+
 // What is known of other lords.
-Record cemetery(const Record& request)
+Record cemetery(World& world, const Record& request)
 {
     const bool executed = vq::num(request, "subtype") == 0;
-    const Record fallen{1003, "Roderick", "Mara", "IRON", 12, aDayInMay};
-    return {{"result", 0}, {"kill", executed ? Record{{1006, "Elwin", "Corin", "", 9, aDayInMay}, {1008, "Brannoc", "Petra", "DAWN", 21, aDayInMay}}
-                                             : Record::array({fallen})}};
+    return {{"result", 0}, {"kill", executed ? Record{grave(world, 1006, "Elwin", "Corin", 9), grave(world, 1008, "Brannoc", "Nerys", 21)}
+                                             : Record::array({grave(world, 1003, "Roderick", "Mara", 12)})}};
+}
+
+Record prisonersOf(World& world, const Record& request)
+{
+    Record some = Record::array();
+    constexpr const char* heroes[][2] = {{"Elyan", "Thessaly"}, {"Hedwig", "Aldous"}, {"Ysolde", "Nerys"}};
+    for (std::int64_t i = 0; i <= 1 + vq::num(request, "id") % 2; ++i)
+        some.push_back({heroes[i][0], heroes[i][1], world.tag(world.lord(heroes[i][1]))});
+    return {{"result", 0}, {"impri", some}};
 }
 
 }  // namespace
 
-Captives::Captives(const Surroundings& with) : city(with.city), graves{{1002, "Wilfred", "Gunnar", "FANG", 11, aDayInMay}}
+Captives::Captives(const Surroundings& with) : city(with.city), world(with.world), graves{grave(world, 1002, "Wilfred", "Gunnar", 11)}
 {
     auto& answers = with.answers.operations;
     answers[{12, 1}] = [this](const Record&) { return list(); };
@@ -33,10 +46,8 @@ Captives::Captives(const Surroundings& with) : city(with.city), graves{{1002, "W
     answers[{12, 4}] = [this](const Record& operation) { return persuade(operation); };
     answers[{22, 4}] = [this](const Record&) { return executed(); };
     answers[{25, 2}] = [this](const Record&) { return revive(); };
-    with.answers.world[4] = [](const Record&) {
-        return Record{{"result", 0}, {"impri", {{"Elyan", "Thessaly", "IRON"}, {"Hedwig", "Aldous", ""}}}};
-    };
-    with.answers.world[7] = cemetery;
+    with.answers.world[4] = [this](const Record& request) { return prisonersOf(world, request); };
+    with.answers.world[7] = [this](const Record& request) { return cemetery(world, request); };
 }
 
 void Captives::furnish()
@@ -52,7 +63,8 @@ void Captives::pass()
     if (start == 0) start = city.now();
     if (condemned != 0 && city.now() >= executionEnds) {
         const auto hero = std::ranges::find(captives, condemned, &Captive::id);
-        graves.push_back({hero->sid, hero->name, hero->lord, hero->alliance, hero->lv, executionEnds});
+        const Lord& lord = world.lord(hero->lordID);
+        graves.push_back({hero->sid, hero->name, lord.name, world.tag(lord), hero->lv, executionEnds});
         captives.erase(hero);
         condemned = 0;
     }
@@ -71,9 +83,11 @@ Record Captives::list()
 {
     Record reply{{"result", 0}, {"impri", Record::array()}};
     if (city.highest(buildingKind::prison) == 0) return reply;
-    for (const Captive& each : captives)
-        reply["impri"].push_back({each.name, each.lord, each.alliance, each.lordID, each.id, each.sid, each.lv,
+    for (const Captive& each : captives) {
+        const Lord& lord = world.lord(each.lordID);
+        reply["impri"].push_back({each.name, lord.name, world.tag(lord), each.lordID, each.id, each.sid, each.lv,
                                   std::max<std::int64_t>(start + each.leaves - city.now(), 0), fullLoyalty, each.loyalty});
+    }
     if (condemned != 0) {
         reply["cd"] = {executionEnds - city.now(), executionTotal};
         reply["kill"] = {std::ranges::find(captives, condemned, &Captive::id)->lordID, condemned};

@@ -17,7 +17,7 @@ public:
 
 private:
     struct Captive {
-        std::string name, lord, alliance;
+        std::string name;
         std::int64_t lordID, id, sid, lv, leaves, loyalty;      // leaves: so many seconds from the start
     };
     Captive* captive(const Record& operation);      // none: nullptr
@@ -29,9 +29,10 @@ private:
     Record executed() const;
 
     CityRecord& city;
+    World& world;
     RuleTable<PrisonRow> levels{"B_prison"};
-    std::vector<Captive> captives{{"Torvald", "Morgan", "FANG", 30011, 611, 1001, 17, 4 * 86400, 60},
-                                  {"Isaura", "Sigrun", "", 30012, 612, 1005, 24, 5 * 86400, 40}};
+    std::vector<Captive> captives{{"Torvald", 30011, 611, 1001, 17, 4 * 86400, 60},
+                                  {"Isaura", 30012, 612, 1005, 24, 5 * 86400, 40}};
     std::vector<Record> graves;
     std::int64_t start = 0, executionEnds = 0, executionTotal = 0, condemned = 0, thinksUntil = 0;
 };

@@ -12,10 +12,13 @@
 #include "server/herald.h"
 #include "server/hospital.h"
 #include "server/items.h"
+#include "server/kindnesses.h"
+#include "server/leagueShop.h"
 #include "server/lordsHero.h"
 #include "server/mall.h"
 #include "server/newcomer.h"
 #include "server/quests.h"
+#include "server/rallies.h"
 #include "server/research.h"
 #include "server/smithy.h"
 #include "server/training.h"
@@ -80,8 +83,9 @@ City::City()
 {
     city.login = newCity();
     city.clock = present;
+    world = std::make_unique<World>(city);
     auto shared = std::make_unique<Works>(city);
-    const Surroundings with{city, *shared, answers};
+    const Surroundings with{city, *shared, *world, answers};
     features.push_back(std::move(shared));
     add<Builders>(with);
     add<Items>(with);
@@ -103,6 +107,9 @@ City::City()
     add<Kingdoms>(with);
     add<Travels>(with);
     add<Armies>(with);
+    add<Rallies>(with);
+    add<Kindnesses>(with);
+    add<LeagueShop>(with);
     add<Thrones>(with);
     add<Newcomer>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name

@@ -16,6 +16,7 @@ public:
     City(const City&) = delete;
     City& operator=(const City&) = delete;
 
+    standIn::World& everybody() { return *world; }  // lords and alliances
     Record& state() { return city.login; }          // the login record; tests change its fields before a login
     Record login() const;                           // with the present server time
     void setClock(std::function<std::int64_t()> clock) { city.clock = std::move(clock); }
@@ -29,6 +30,7 @@ public:
 private:
     template <class T> void add(const standIn::Surroundings& with);
     standIn::CityRecord city;
+    std::unique_ptr<standIn::World> world;
     standIn::Answers answers;
     std::vector<std::unique_ptr<standIn::Feature>> features;
 };

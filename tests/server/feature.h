@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/cityRecord.h"
+#include "server/world.h"
 
 #include <functional>
 #include <map>
@@ -34,6 +35,7 @@ public:
 struct Surroundings {
     CityRecord& city;
     Works& works;
+    World& world;
     Answers& answers;
 };
 

@@ -2,7 +2,7 @@
 
 namespace standIn {
 
-Garrison::Garrison(const Surroundings& with) : city(with.city)
+Garrison::Garrison(const Surroundings& with) : city(with.city), world(with.world)
 {
     auto& answers = with.answers.operations;
     answers[{16, 38}] = [this](const Record&) { return Record{{"result", 0}, {"support", troops}}; };
@@ -13,7 +13,7 @@ void Garrison::furnish()
 {
     constexpr int hallOfWar = 1013, freePlot = 18;
     city.login["build_in"].push_back({hallOfWar, 2, freePlot});
-    troops = {{7, "Bran", 4000, city.now()}, {8, "Cedric", 1500, city.now() + 900}};
+    troops = {{7, world.lord("Bran").name, 4000, city.now()}, {8, world.lord("Cedric").name, 1500, city.now() + 900}};
     city.login["support"] = 4000;
 }
 

@@ -14,6 +14,7 @@ public:
 private:
     Record sendHome(const Record& operation);
     CityRecord& city;
+    World& world;
     Record troops = Record::array();                // id, sender, soldiers, time of arrival
 };
 

@@ -1,40 +1,27 @@
 #include "server/herald.h"
 
-#include "server/lords.h"
-
 namespace standIn {
 
 namespace {
 
-// Any id has a player behind it, the same one each time.
-Record playerOf(const Record& request)
+Record playerOf(World& world, const Record& request)
 {
-    const std::int64_t id = std::max<std::int64_t>(vq::num(request, "id"), 0);
-    const Lord& lord = lordOf(id);
-    const std::string alliance = lord.alliance > 0 ? lordsAlliances[lord.alliance - 7] : "";
+    const Lord& lord = world.lord(vq::num(request, "id"));
     Record counts = Record::array();
-    for (std::int64_t i = 1; i <= 27; ++i) counts.push_back(id * i % 83 + 1);
-    return {{"result", 0}, {"id", lord.alliance},
-            {"city", {lord.name, lord.tag, lord.alliance > 0 ? id % 5 + 1 : 0, powerOf(id), 40 * levelOf(id), headOf(id), id % 10 + 1,
-                      alliance, id % 3 == 0 ? 3001 : 0, id * 13 % 4000, counts}}};
+    for (std::int64_t i = 1; i <= 27; ++i) counts.push_back(lord.id * i % 83 + 1);
+    return {{"result", 0}, {"id", lord.league},
+            {"city", {lord.name, world.tag(lord), lord.rank, lord.power, lord.kills, lord.head, lord.vip, world.leagueName(lord), lord.title,
+                      lord.id * 13 % 4000, counts}}};
 }
 
-Record heroOf(const Record& request)
+Record heroOf(World& world, const Record& request)
 {
     constexpr const char* names[] = {"Astrid", "Gunnar", "Yrsa"};
     const std::int64_t id = std::max<std::int64_t>(vq::num(request, "id"), 0);
     const Record none = Record::array();
-    return {{"result", 0}, {"lv", levelOf(id) + 9}, {"hero", {1003 + id % 10, names[id % 3]}},
+    return {{"result", 0}, {"lv", world.lord(id).level + 9}, {"hero", {1003 + id % 10, names[id % 3]}},
             {"equipN", {{2001, 1, 1, {0, 0, 0}}, {1001, 2, 2, {111, 122, 0}}, {3002, 3, 4, {133, 0, 0}}, {4001, 4, 0, {0, 0, 0}},
                         none, none, {4004, 5, 3, {161, 0, 0}}}}};
-}
-
-Record captivesOf(const Record& request)
-{
-    const Record all = {{"Bors", "Osric", ""}, {"Elyan", "Gunnar", "FANG"}, {"Ysolde", "Nerys", "DAWN"}};
-    Record some = Record::array();
-    for (std::int64_t i = 0; i <= vq::num(request, "id") % 3; ++i) some.push_back(all[static_cast<std::size_t>(i)]);
-    return {{"result", 0}, {"impri", some}};
 }
 
 }  // namespace
@@ -47,9 +34,8 @@ Herald::Herald(const Surroundings& with) : city(with.city)
     with.answers.operations[{28, 1}] = [this](const Record&) { return Record{{"result", 0}, {"mobileSend", pushStates}}; };
     with.answers.operations[{28, 2}] = [this](const Record& operation) { return savePush(operation); };
     with.answers.operations[{30, 1}] = [this](const Record&) { return Record{{"result", 0}, {"anounce", announcements}}; };
-    with.answers.world[5] = playerOf;
-    with.answers.world[6] = heroOf;
-    with.answers.world[4] = captivesOf;
+    with.answers.world[5] = [&world = with.world](const Record& request) { return playerOf(world, request); };
+    with.answers.world[6] = [&world = with.world](const Record& request) { return heroOf(world, request); };
 }
 
 void Herald::addTo(Record& login) const

@@ -1,7 +1,5 @@
 #include "server/kingdoms.h"
 
-#include "server/lords.h"
-
 #include <cstdlib>
 
 namespace standIn {
@@ -19,7 +17,7 @@ std::uint32_t diceAt(int x, int y, std::int64_t kingdom)
 
 }  // namespace
 
-Kingdoms::Kingdoms(const Surroundings& with) : city(with.city)
+Kingdoms::Kingdoms(const Surroundings& with) : city(with.city), world(with.world)
 {
     with.answers.world[1] = [this](const Record& request) { return tiles(request); };
 }
@@ -51,8 +49,7 @@ Record Kingdoms::tiles(const Record& request)
 Record Kingdoms::ownCity() const
 {
     const Record& me = city.login;
-    const bool allied = vq::num(me, "league") != 0;
-    return {me["id"], me["name"], me["x"], me["y"], 0, me["league"], allied ? "Iron Oaks" : "", me["power"], 310, "1001", 0,
+    return {me["id"], me["name"], me["x"], me["y"], 0, me["league"], world.tag(world.player()), me["power"], 310, "1001", 0,
             vq::num(vq::at(me, "vip"), 3), 0, city.highest(1001), 0, vq::num(me, "title"), vq::num(vq::at(me, "vip"), 0), me["serverID"], 0};
 }
 
@@ -69,15 +66,16 @@ void Kingdoms::populate(Record& reply, int x, int y, std::int64_t kingdom)
     if (home && ((right == 1 && down == -1) || (right == 30 && down == 40))) return addField(foodField, 24000);
     const auto distance = std::max(std::abs(right), std::abs(down) / 2);
     const std::uint32_t dice = diceAt(x, y, kingdom);
-    if ((home && distance <= 1) || dice % 100 >= (home && distance < 24 ? 26u : 9u) || !isOpen(x, y)) return;
+    const Lord* resident = world.at(kingdom, x, y);
+    const bool vacant = (home && distance <= 1) || dice % 100 >= (home && distance < 24 ? 26u : 9u);
+    if ((vacant && !resident) || !isOpen(x, y)) return;
 
     const std::uint32_t kind = dice / 100 % 10, detail = dice / 1000;
-    if (kind < 4) {
-        const std::int64_t id = 100000 * kingdom + 1024 * x / 2 + y, level = levelOf(id);
-        const Lord& lord = lordOf(id);
-        reply["city"].push_back({id, lord.name, x, y, detail % 7 == 0 ? 2 : 0, lord.alliance, lord.tag, powerOf(id), 40 * level,
-                                 std::to_string(headOf(id)), detail % 4 == 0 ? 600 : 0, detail % 3 == 0 ? 900 : 0, 0, level,
-                                 detail % 11 == 0 ? 45 : 0, detail % 23 == 0 ? 3101 : 0, 1 + detail % 10, kingdom, 0});
+    if (kind < 4 || resident) {
+        const Lord& lord = resident ? *resident : world.lord(World::settlerAt(kingdom, x, y));
+        reply["city"].push_back({lord.id, lord.name, x, y, detail % 7 == 0 ? 2 : 0, lord.league, world.tag(lord), lord.power, lord.kills,
+                                 std::to_string(lord.head), detail % 4 == 0 ? 600 : 0, detail % 3 == 0 ? 900 : 0, 0, lord.level,
+                                 detail % 11 == 0 ? 45 : 0, lord.title, lord.vip, kingdom, 0});
     } else if (kind < 9) {
         addField(1 + detail % 6, 2000 + detail % 90 * 500);
     } else {

@@ -17,6 +17,7 @@ private:
     bool isOpen(int x, int y);                      // meadow or steppe, with room for something
 
     CityRecord& city;
+    World& world;
     std::string ground;                             // as the client has it
     RuleTable<BossRow> bosses{"BOSS"};
     RuleTable<NewBossRow> elites{"NEWBOSS"};

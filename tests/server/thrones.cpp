@@ -1,18 +1,15 @@
 #include "server/thrones.h"
 
 #include "server/kingdoms.h"
-#include "server/lords.h"
 
 #include <algorithm>
 
 namespace standIn {
 
-namespace {
-constexpr std::int64_t firstLord = 30000;           // the players' ids
-}
-
-Thrones::Thrones(const Surroundings& with) : city(with.city)
+Thrones::Thrones(const Surroundings& with) : city(with.city), world(with.world)
 {
+    const Lord& bearer = world.lord("Gunnar");
+    granted.push_back({bearer.title, bearer.id, bearer.name});
     auto& answers = with.answers.operations;
     answers[{24, 1}] = [this](const Record&) { return battleOf(vq::num(city.login, "serverID")); };
     answers[{24, 2}] = [this](const Record& operation) { return grant(operation); };
@@ -24,16 +21,21 @@ Record Thrones::battleOf(std::int64_t kingdom)
     constexpr std::int64_t soon = 90, hour = 3600, day = 86400;
     if (start == 0) start = city.now() + soon;
     const Record& me = city.login;
-    const Record none = Record::array(), rival = {"Thessaly", "IRON"};
+    const Record none = Record::array();
     if (kingdom == vq::num(me, "serverID")) {
-        const auto league = vq::num(me, "league");
-        const Record king = {league, league != 0 ? "Iron Oaks" : "", vq::num(me, "id"), vq::text(me, "name"), vq::num(me, "x"),
-                             vq::num(me, "y"), "1001", "Long live the king!", vq::num(me, "lv")};
-        return {{"result", 0}, {"king", {start, start + hour, king, rival, firstLord + 2, granted, start - day, 7}}};
+        const Lord& rival = world.lord("Thessaly");
+        return {{"result", 0}, {"king", {start, start + hour, kingRow(world.player()), {rival.name, world.tag(rival)}, rival.id, granted,
+                                         start - day, rival.league}}};
     }
     if (kingdom % 2 == 0) return {{"result", 0}, {"king", {start - day, start - day + hour}}};
-    const Record king = {8, "FANG", firstLord + 5, "Ruarc", 140, 380, "1004", "Mine until you take it.", 14};
-    return {{"result", 0}, {"king", {start, start + hour, king, none, 0, {{3002, firstLord + 3, "Gunnar"}}, 0, 0}}};
+    const Lord& bearer = world.lord("Morgan");
+    return {{"result", 0}, {"king", {start, start + hour, kingRow(world.lord("Ruarc")), none, 0, {{3002, bearer.id, bearer.name}}, 0, 0}}};
+}
+
+Record Thrones::kingRow(const Lord& king) const
+{
+    return {king.league, world.tag(king), king.id, king.name, king.x, king.y, std::to_string(king.head),
+            king.sign.empty() ? "Long live the king!" : king.sign, king.level};
 }
 
 Record Thrones::grant(const Record& operation)
@@ -44,11 +46,11 @@ Record Thrones::grant(const Record& operation)
     const std::string name = vq::text(operation, "name");
     if (title == kingsOwn || !titles->bySid(title)) return refuse(NO_TITLE);
     if (std::ranges::any_of(granted, [&](const Record& row) { return vq::num(row, 0) == title; })) return refuse(TAKEN);
-    const auto lord = std::ranges::find_if(lords, [&](const Lord& each) { return each.name == name; });
-    if (lord == std::end(lords)) return refuse(NOBODY);
-    const std::int64_t id = firstLord + (lord - std::begin(lords));
-    granted.push_back({title, id, name});
-    return {{"result", 0}, {"id", id}};
+    const Lord* lord = world.find(name);
+    if (!lord) return refuse(NOBODY);
+    granted.push_back({title, lord->id, name});
+    world.setTitle(lord->id, title);
+    return {{"result", 0}, {"id", lord->id}};
 }
 
 }  // namespace standIn

@@ -15,10 +15,13 @@ private:
     Record battleOf(std::int64_t kingdom);
     Record grant(const Record& operation);
 
+    Record kingRow(const Lord& king) const;
+
     CityRecord& city;
+    World& world;
     RuleTable<KingTitleRow> titles{"KingTitle"};
     std::int64_t start = 0;                         // of the battles
-    Record granted = {{3003, 30003, "Gunnar"}};     // title, its bearer
+    Record granted;                                 // title, its bearer
 };
 
 }  // namespace standIn

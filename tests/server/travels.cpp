@@ -8,7 +8,7 @@ constexpr int savedTwice = 1;
 }
 
 Travels::Travels(const Surroundings& with)
-    : city(with.city), tiles(with.answers.world[1]),
+    : city(with.city), world(with.world), tiles(with.answers.world[1]),
       bookmarks({{"Wheat by the river", 1, 130, 440, 1}, {"Mara", 1, 104, 396, 2}, {"Gunnar's den", 3, 200, 300, 3}})
 {
     auto& answers = with.answers.operations;
@@ -64,11 +64,12 @@ Record Travels::kings() const
 {
     constexpr std::int64_t day = 86400;
     const std::int64_t now = city.now();
-    const char* alliance = city.stock("league") != 0 ? "Iron Oaks" : "";
-    Record rows = {{1, "FANG", "Ruarc", now - 212 * day - 4000}, {3, "FANG", "Ruarc", now - 96 * day - 9000}, {4, "", "", now - 5 * day - 30000},
-                   {7, "FANG", "Ruarc", now - 41 * day - 700}};
+    const Lord &king = world.lord("Ruarc"), &me = world.player();
+    const std::string tag = world.tag(king);
+    Record rows = {{1, tag, king.name, now - 212 * day - 4000}, {3, tag, king.name, now - 96 * day - 9000},
+                   {4, "", "", now - 5 * day - 30000}, {7, tag, king.name, now - 41 * day - 700}};
     for (Record& row : rows)
-        if (row[0] == city.login["serverID"]) row = {row[0], alliance, city.login["name"], row[3]};
+        if (row[0] == city.login["serverID"]) row = {row[0], world.tag(me), me.name, row[3]};
     return {{"result", 0}, {"king", rows}};
 }
 

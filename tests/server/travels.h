@@ -24,6 +24,7 @@ private:
     Record::iterator bookmarkAt(const Record& order);
 
     CityRecord& city;
+    World& world;
     Answers::Answer tiles;
     RuleTable<ItemRow> items{"Item"};
     RuleTable<ServerListRow> kingdoms{"serverInfo/test_ServerList"};

@@ -1,0 +1,224 @@
+#include "server/world.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace standIn {
+
+namespace {
+
+enum : std::int64_t { IRON = 7, FANG = 8, DAWN = 9, OAKS = 700 };
+
+const League theLeagues[] = {
+    {IRON, "Iron Guard", "IRON", 2, "Steel first, words later.", 3, false, "Shields up at dusk.", 60100, 90000},
+    {FANG, "Grey Fangs", "FANG", 5, "We hunt in packs.", 3, true, "Next hunt: the golem.", 48000, 70000},
+    {DAWN, "Riders of the Dawn", "DAWN", 8, "Early birds of every kingdom, welcome!", 3, false, "Ride at six.", 33000, 40000},
+    {OAKS, "Iron Oaks", "OAKS", 3, "A calm alliance with deep roots. We help each other every day.", 3, false,
+     "Help first, ask later. Rallies every evening.", 75240, 12600},
+    {711, "Silver Tide", "TIDE", 1, "Traders and sailors. Resources are shared.", 3, false, "", 21000, 9000},
+    {712, "Nightwatch", "NITE", 4, "Somebody is always awake.", 3, true, "", 30500, 15000},
+    {713, "Red Harvest", "HARV", 6, "Farm by day, fight by night.", 3, false, "", 9800, 4000},
+    {714, "Lanterns", "LAMP", 7, "New players learn here.", 3, false, "", 4200, 1100},
+    {715, "晨曦联盟", "晨曦", 9, "欢迎新朋友，每天互助。", 1, false, "", 27000, 8000},
+    {716, "Stone Crown", "CRWN", 10, "Castle 15 and above.", 3, true, "", 88000, 52000},
+    {717, "Wolfpine", "PINE", 11, "Quiet woods, sharp axes.", 3, false, "", 12000, 6100},
+    {718, "늑대들", "늑대", 5, "함께라면 강합니다.", 4, false, "", 15500, 7000},
+    {719, "Ember Road", "EMBR", 6, "We burn brightest together.", 3, false, "", 6400, 2500},
+    {720, "Saltmarsh", "SALT", 1, "Bring boots.", 3, false, "", 2100, 900},
+    {721, "Old Guard", "OLDG", 2, "Since the first day of the kingdom.", 3, true, "", 91000, 61000},
+    {722, "Moonwell", "MOON", 8, "Peaceful growth until we are strong.", 3, false, "", 3300, 1300},
+    {723, "Thunder Hall", "THOR", 4, "Rallies three times a day.", 3, true, "", 40100, 23000},
+    {724, "Greenfold", "FOLD", 3, "Helps answered within minutes.", 3, false, "", 5100, 2000},
+    {725, "天下一家", "天下", 7, "四海之內皆兄弟。", 2, false, "", 18000, 5000},
+    {726, "Last Bridge", "BRDG", 9, "Nobody passes.", 3, false, "", 7200, 3100},
+    {727, "Hearthfire", "FIRE", 10, "Families and friends.", 3, false, "", 1500, 700},
+    {728, "Wayfarers", "WAYF", 11, "On the road to somewhere.", 3, false, "", 800, 200},
+};
+
+const Lord theLords[] = {
+    {20001, "Rowena", OAKS, 5, 1, 96, 408, 1002, 385000, 41200, 18, 8, "Hold the line."},
+    {20002, "Bran", OAKS, 4, 1, 104, 392, 1003, 212000, 18400, 15, 6, "Ask me for wood."},
+    {20003, "Cedric", OAKS, 4, 1, 112, 404, 1004, 164000, 9800, 14, 5, ""},
+    {20004, "Isolde", OAKS, 3, 1, 90, 396, 1005, 98000, 5100, 12, 4, "Sleeping till noon"},
+    {20005, "Garrick", OAKS, 2, 1, 120, 388, 1001, 45600, 740, 9, 3, ""},
+    {20006, "Wynn", OAKS, 1, 1, 84, 412, 1002, 8100, 0, 4, 1, "New here!"},
+    {30000, "Mara", IRON, 4, 1, 126, 410, 1006, 143000, 7300, 13, 5, "Fair trade only."},
+    {30001, "Osric", 0, 0, 1, 78, 398, 1007, 61000, 900, 10, 3, ""},
+    {30002, "Thessaly", IRON, 5, 1, 132, 396, 1008, 402000, 55000, 19, 9, "Iron remembers."},
+    {30003, "Gunnar", FANG, 4, 1, 138, 402, 1003, 187000, 21900, 15, 6, "Run.", 3003},
+    {30004, "Petra", 0, 0, 1, 72, 404, 1005, 33000, 120, 8, 2, "Builder, not fighter"},
+    {30005, "Ruarc", FANG, 5, 1, 140, 380, 1004, 366000, 61000, 18, 10, "Mine until you take it."},
+    {30006, "Sunniva", DAWN, 5, 2, 110, 420, 1009, 251000, 12000, 16, 7, "Up with the sun."},
+    {30007, "Aldous", 0, 0, 1, 66, 410, 1010, 27000, 60, 7, 2, ""},
+    {30008, "Nerys", DAWN, 3, 1, 130, 418, 1011, 84000, 2700, 11, 4, ""},
+    {30009, "Corin", 0, 0, 1, 64, 392, 1012, 19000, 15, 6, 1, "Looking for an alliance!"},
+    {30011, "Morgan", FANG, 3, 1, 144, 394, 1002, 121000, 15800, 13, 5, "Your walls look thin."},
+    {30012, "Sigrun", 0, 0, 1, 58, 400, 1001, 139000, 17700, 14, 5, "Alone, not lonely"},
+};
+
+// Names for all the others.
+std::string composedName(std::int64_t id)
+{
+    constexpr const char* heads[] = {"Ald", "Ber", "Cor", "Dun", "Ed", "Fen", "Gar", "Hal", "Is", "Jor", "Kel", "Leo", "Mor", "Nor",
+                                     "Os", "Per", "Quin", "Ro", "Sel", "Tor", "Ul", "Val", "Wil", "Yor", "Zel", "Bryn", "Cael", "Thal"};
+    constexpr const char* tails[] = {"a", "an", "bert", "dan", "dis", "dred", "en", "fast", "gar", "helm", "ia", "in", "is", "la",
+                                     "mar", "mund", "na", "or", "ra", "ric", "rin", "stan", "ven", "vin", "win", "wyn", "yra"};
+    const auto mixed = static_cast<std::uint32_t>(id) * 2654435761u >> 7;
+    return std::string(heads[mixed % std::size(heads)]) + tails[mixed / std::size(heads) % std::size(tails)];
+}
+
+constexpr std::int64_t perKingdom = 1000000, rowWidth = 512;    // ids of settlers
+
+// Somebody whom no table knows. His id tells where he lives.
+Lord settler(std::int64_t id, std::int64_t home)
+{
+    constexpr std::int64_t joined[] = {IRON, 0, IRON, FANG, 0, FANG, DAWN, 0, DAWN, 0};
+    const std::int64_t place = id % perKingdom, level = 1 + id / 10 % 21;
+    Lord lord{.id = id, .name = composedName(id), .league = joined[id % 10], .kingdom = id < perKingdom ? home : id / perKingdom};
+    lord.rank = lord.league == 0 ? 0 : static_cast<int>(1 + id % 3);
+    lord.x = static_cast<int>(place % rowWidth);
+    lord.y = static_cast<int>(place / rowWidth);
+    lord.head = 1001 + id % 12;
+    lord.power = 900 * level * level;
+    lord.kills = 40 * level;
+    lord.level = static_cast<int>(level);
+    lord.vip = static_cast<int>(1 + id % 10);
+    lord.title = id % 23 == 0 ? 3101 : 0;
+    return lord;
+}
+
+}  // namespace
+
+World::World(CityRecord& city_) : city(city_)
+{
+    for (const Lord& lord : theLords) lords[lord.id] = lord;
+    for (const League& league : theLeagues) {
+        leagues[league.id] = league;
+        if (league.id > OAKS) addCompanions(league);
+    }
+    for (const auto& [id, lord] : lords) homes[{lord.kingdom, lord.x, lord.y}] = id;
+}
+
+// A leader and some members for an alliance that the table of lords leaves out.
+void World::addCompanions(const League& league)
+{
+    constexpr int ranks[] = {5, 4, 3, 3, 2, 1, 1};
+    for (int i = 0; i < std::ssize(ranks); ++i) {
+        const std::int64_t id = 40000 + 100 * (league.id - OAKS) + i;
+        Lord lord = settler(id, 1 + league.id % 3);
+        lord.league = league.id;
+        lord.rank = ranks[i];
+        lord.title = 0;
+        lord.y = static_cast<int>(300 + (id * 37) % 260);
+        lord.x = static_cast<int>(id * 53 % 250 * 2 + lord.y % 2);
+        lord.level = static_cast<int>(3 * ranks[i] + league.id % 5);
+        lord.power = 1100 * lord.level * lord.level;
+        while (find(lord.name)) lord.name = composedName(lord.id += 7919);
+        lord.id = id;
+        lords[id] = lord;
+    }
+}
+
+const Lord& World::lord(std::int64_t id)
+{
+    id = std::max<std::int64_t>(id, 0);
+    const auto [entry, isNew] = lords.try_emplace(id);
+    Lord& lord = entry->second;
+    const Record& me = city.login;
+    if (id != vq::num(me, "id")) {
+        if (isNew) lord = settler(id, vq::num(me, "k"));
+        return lord;
+    }
+    lord.id = id;
+    lord.name = vq::text(me, "name");
+    lord.league = vq::num(me, "league");
+    lord.rank = lord.league == 0 ? 0 : lord.rank == 0 ? 4 : lord.rank;
+    lord.kingdom = vq::num(me, "k");
+    lord.x = static_cast<int>(vq::num(me, "x"));
+    lord.y = static_cast<int>(vq::num(me, "y"));
+    lord.power = vq::num(me, "power");
+    lord.kills = 310;
+    lord.level = static_cast<int>(vq::num(me, "lv"));
+    lord.vip = static_cast<int>(vq::num(vq::at(me, "vip"), 0));
+    lord.title = vq::num(me, "title");
+    return lord;
+}
+
+const Lord* World::find(const std::string& name)
+{
+    if (name == vq::text(city.login, "name")) return &player();
+    const auto found = std::ranges::find_if(lords, [&](const auto& each) { return each.second.name == name; });
+    return found == lords.end() ? nullptr : &found->second;
+}
+
+const Lord& World::lord(const std::string& name)
+{
+    if (const Lord* lord = find(name)) return *lord;
+    throw std::out_of_range("nobody is called " + name);
+}
+
+const Lord* World::at(std::int64_t kingdom, int x, int y) const
+{
+    const auto found = homes.find({kingdom, x, y});
+    return found == homes.end() ? nullptr : &lords.at(found->second);
+}
+
+std::int64_t World::settlerAt(std::int64_t kingdom, int x, int y) { return perKingdom * kingdom + rowWidth * y + x; }
+
+void World::setTitle(std::int64_t id, std::int64_t title)
+{
+    lord(id);
+    lords.at(id).title = title;
+}
+
+// --- alliances
+
+League* World::league(std::int64_t id)
+{
+    const auto found = leagues.find(id);
+    return found == leagues.end() ? nullptr : &found->second;
+}
+
+std::string World::tag(const Lord& lord)
+{
+    const League* his = league(lord.league);
+    return his ? his->tag : "";
+}
+
+std::string World::leagueName(const Lord& lord)
+{
+    const League* his = league(lord.league);
+    return his ? his->name : "";
+}
+
+std::vector<const Lord*> World::members(std::int64_t league)
+{
+    player();
+    std::vector<const Lord*> all;
+    for (const auto& [id, lord] : lords)
+        if (league != 0 && lord.league == league && id < perKingdom) all.push_back(&lord);
+    std::ranges::stable_sort(all, std::greater{}, &Lord::rank);
+    return all;
+}
+
+League& World::found(const std::string& name)
+{
+    const std::int64_t id = leagues.rbegin()->first + 1;
+    return leagues[id] = {.id = id, .name = name, .tag = name};
+}
+
+void World::setMember(std::int64_t id, std::int64_t league, int rank)
+{
+    lord(id);
+    lords.at(id).league = league;
+    lords.at(id).rank = league == 0 ? 0 : rank;
+    if (id == city.stock("id")) city.login["league"] = league;
+}
+
+void World::disband(std::int64_t league)
+{
+    for (const Lord* member : members(league)) setMember(member->id, 0, 0);
+    leagues.erase(league);
+}
+
+}  // namespace standIn
