@@ -98,20 +98,22 @@ TEST_F(Gifts, OneForStayingTurnsReadyUnasked)
     EXPECT_FALSE(enabled(row(online), "Image_getBtn"));
     open<UI_onlineGift>();
     look("onlineGift_waits");
-    EXPECT_TRUE(shows("Image_cdBg"));
+    EXPECT_FALSE(shows("Image_itemBg"));
     step(20s);
     look("onlineGift_ready");
-    EXPECT_FALSE(shows("Image_cdBg"));
+    EXPECT_TRUE(shows("Image_itemBg"));
     EXPECT_TRUE(enabled(row(online), "Image_getBtn"));
 
     server.replyOnce(19, 1, {{"result", 3}});
     tap("Image_oper");
     settle();
+    step(400ms);
     EXPECT_FALSE(shows("Image_oper"));
     EXPECT_EQ(player.getItemNum(20002), 0);
 
     server.replyOnce(19, 1, {{"result", 0}, {"onlineGift", {22004, 600}}});
     press(row(online).get("Image_getBtn"));
+    step(400ms);
     server.forget();
     tap("Image_oper");
     settle();
