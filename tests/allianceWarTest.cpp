@@ -1,6 +1,6 @@
 #include "allianceScreens.h"
 
-#include "playerData/resourceHelpMgr.h"
+#include "obj/cdBox.h"
 #include "scene/kingdomMap.h"
 #include "ui/hallOfWar/hallOfWar.h"
 #include "ui/hallOfWar/rallyDefenseDetail.h"
@@ -127,7 +127,7 @@ TEST_F(AllianceWar, ReinforcementsFitIntoTheEmbassyAndEndThePeace)
 {
     server.reply(6, 9, {{"result", 0}, {"num", 1}});
     server.reply(6, 11, {{"result", 0}, {"num", 1500}, {"count", 1700}});
-    join({{"branch", {300, 0, 0, 0}}, {"branchH", {0, 0, 0, 0}}, {"guard", now() + 9000}});
+    join({{"branch", {300, 0, 0, 0}}, {"branchH", {0, 0, 0, 0}}, {"cd", {CDTYPE::PEACE, 9000, 9000}}});
     open<UI_unionSourceHelp>(UI_unionSourceHelp::SOLDIERS);
     look("unionSourceHelp");
     tap(rows("ListView_members").item(3)->find("Button_choose")->centre());     // leader's title and row, then Bran's
@@ -136,7 +136,12 @@ TEST_F(AllianceWar, ReinforcementsFitIntoTheEmbassyAndEndThePeace)
     EXPECT_EQ(text("Label_soldiers"), "1500/1700");
     tap("Button_reinforce");
     step(400ms);
-    if (player.getNewGuyGuard() != 0) tap("Button_ok");
+    tap("Button_cancel");                               // of the warning
+    step(400ms);
+    EXPECT_FALSE(shows("Button_march"));
+    tap("Button_reinforce");
+    step(400ms);
+    tap("Button_ok");
     step(400ms);
     tap("Button_all");
     EXPECT_EQ(text("Label_total"), "200/200");

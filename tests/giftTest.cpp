@@ -96,7 +96,8 @@ TEST_F(Gifts, OneForStayingTurnsReadyUnasked)
     login({{"onlineGift", {20002, 20}}, {"items", Record::array()}});
     openList();
     EXPECT_FALSE(enabled(row(online), "Image_getBtn"));
-    open<UI_onlineGift>();
+    game.curScene->addModalUI(make<UI_onlineGift>());
+    step(400ms);
     look("onlineGift_waits");
     EXPECT_FALSE(shows("Image_itemBg"));
     step(20s);
@@ -114,6 +115,7 @@ TEST_F(Gifts, OneForStayingTurnsReadyUnasked)
     server.replyOnce(19, 1, {{"result", 0}, {"onlineGift", {22004, 600}}});
     press(row(online).get("Image_getBtn"));
     step(400ms);
+    look("online_again");
     server.forget();
     tap("Image_oper");
     settle();
