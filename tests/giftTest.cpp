@@ -109,13 +109,14 @@ TEST_F(Gifts, OneForStayingTurnsReadyUnasked)
     tap("Image_oper");
     settle();
     step(400ms);
+    tap("ImageView_btn");                                   // the server's refusal
+    step(400ms);
     EXPECT_FALSE(shows("Image_oper"));
     EXPECT_EQ(player.getItemNum(20002), 0);
 
     server.replyOnce(19, 1, {{"result", 0}, {"onlineGift", {22004, 600}}});
     press(row(online).get("Image_getBtn"));
     step(400ms);
-    look("online_again");
     server.forget();
     tap("Image_oper");
     settle();
