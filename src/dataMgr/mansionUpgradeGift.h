@@ -18,3 +18,5 @@ private:
     static constexpr int last = 21;
     int level = last;
 };
+
+template <> struct vq::ParamOf<MSG::UPGRADEGIFT_GET> : vq::Carries<> {};

@@ -22,3 +22,5 @@ private:
     bool taken = false;
     std::vector<int> days;
 };
+
+template <> struct vq::ParamOf<MSG::NOVICE_GIFT> : vq::Carries<> {};

@@ -34,3 +34,5 @@ private:
     Data data;
     bool signedToday = false;
 };
+
+template <> struct vq::ParamOf<MSG::SIGN_IN> : vq::Carries<> {};

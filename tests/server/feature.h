@@ -9,6 +9,7 @@
 
 namespace standIn {
 
+class Post;
 class Works;
 
 // Who answers what. Features enter their operations here when they are made.
@@ -36,6 +37,7 @@ struct Surroundings {
     CityRecord& city;
     Works& works;
     World& world;
+    Post& post;
     Answers& answers;
 };
 

@@ -1,5 +1,6 @@
 #include "obj/alliance/unionHttpHelper.h"
 
+#include "obj/alliance/alliance.h"
 #include "vq/dialogs.h"
 #include "vq/httpCmd.h"
 #include "vq/lang.h"
@@ -8,7 +9,7 @@
 void UnionHttpHelper::changeUnionIcon(std::int64_t picture)
 {
     vq::sendOperation(16, 14, {{"msg", picture}}, [](const Record& reply) {
-        if (vq::num(reply, "result", -1) == 0) vq::sendMsg<MSG::UNION_NOTIFY>({.msgType = 1, .result = 0});
+        if (vq::num(reply, "result", -1) == 0) vq::sendMsg<MSG::UNION_NOTIFY>({.type = UnionNews::ICON_CHANGED});
         else if (vq::dialogReceivers.successBox)
             vq::dialogReceivers.successBox(vq::lang::getStrByID(2826), vq::lang::getStrByID(2844));
     });

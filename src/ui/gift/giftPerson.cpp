@@ -2,6 +2,8 @@
 
 #include "dataMgr/mansionUpgradeGift.h"
 #include "dataMgr/noviceGiftMgr.h"
+#include "dataMgr/onlineGift.h"
+#include "dataMgr/signinMgr.h"
 #include "game.h"
 #include "obj/alliance/unionDataUse.h"
 #include "player.h"

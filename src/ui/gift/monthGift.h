@@ -17,3 +17,5 @@ private:
 
     Status status = NONE;
 };
+
+template <> struct vq::ParamOf<MSG::MONTH_GIFT> : vq::Carries<> {};

@@ -27,6 +27,5 @@ UI_languageOption::UI_languageOption()
 void UI_languageOption::choose(int id, const std::string& name)
 {
     if (id == vq::lang::getCurrentLangID()) return;
-    const MsgBoxTexts texts{getStrByID(6034), vq::format(getStrByID(12503), name), getStrByID(1209), getStrByID(2412)};
-    addModalUI(make<UI_msgBox>(texts, [this, alive = Ref<UI>(this), id] { vq::lang::setCurrentLangID(id, *this); }));
+    UI_msgBox::ask(*this, 6034, vq::format(getStrByID(12503), name), [this, id] { vq::lang::setCurrentLangID(id, *this); });
 }
