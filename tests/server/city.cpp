@@ -9,6 +9,7 @@
 #include "server/events.h"
 #include "server/dailyTasks.h"
 #include "server/garrison.h"
+#include "server/gifts.h"
 #include "server/armies.h"
 #include "server/builders.h"
 #include "server/itemShop.h"
@@ -105,6 +106,7 @@ City::City()
     add<Garrison>(with);
     add<Quests>(with);
     add<DailyTasks>(with);
+    add<Gifts>(with);
     add<Research>(with);
     add<Training>(with);
     add<Smithy>(with);

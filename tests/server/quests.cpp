@@ -45,7 +45,6 @@ void Quests::furnish()
     city.login["finish"] = {ironMine, barracks};
     city.login["task0"] = {castle};
     openBranches(barracks);
-    giftTime = city.now() + 120;
 }
 
 void Quests::welcome()
@@ -68,12 +67,6 @@ void Quests::openBranches(std::int64_t waiting)
         found = true;
     }
     follows = true;
-}
-
-void Quests::addTo(Record& login) const
-{
-    constexpr std::int64_t food = 22004;
-    if (giftTime != 0) login["onlineGift"] = {food, std::max<std::int64_t>(giftTime - city.now(), 0)};
 }
 
 std::int64_t Quests::reached(const QuestsRow& quest) const

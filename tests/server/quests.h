@@ -10,7 +10,6 @@ class Quests : public Feature
 public:
     explicit Quests(const Surroundings& with);
     void pass() override;
-    void addTo(Record& login) const override;
     void furnish() override;
     void welcome() override;                        // after the city has become a new one
 
@@ -26,7 +25,6 @@ private:
     RuleTable<QuestsRow> quests{"Quests"};
     RuleTable<RewardsRow> rewards{"QuestRewards"};
     bool follows = false;                           // tests tell for themselves what is done
-    std::int64_t giftTime = 0;                      // when the online gift may be opened; 0: there is none
 };
 
 }  // namespace standIn

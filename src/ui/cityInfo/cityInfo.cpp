@@ -4,9 +4,11 @@
 #include "dataMgr/onlineGift.h"
 #include "dataMgr/questManager.h"
 #include "game.h"
-#include "obj/alliance/alliance.h"
+#include "obj/alliance/unionDataUse.h"
 #include "player.h"
+#include "playerData/gifts.h"
 #include "scene/city/lead.h"
+#include "ui/gift/giftPerson.h"
 #include "ui/guide/guideSteps.h"
 #include "ui/guide/guideUnion.h"
 #include "ui/guide/joinUnion.h"
@@ -39,7 +41,7 @@ void showQuest(Label& label, std::int64_t sid)
 UI_cityInfo::UI_cityInfo()
 {
     openPlain("cityInfo.json");
-    onTap("Image_icon", showNotOpenYet);
+    onTap("Image_icon", [this] { addUI(make<UI_giftPerson>()); });
     onTap("Image_freeGold_bg", [this] { addModalUI(make<UI_guideAddAlliance>()); });
     onTap("Image_unionHelp", [this] {
         if (player.guide->isFinished()) return addUI(make<UI_unionHelp>());
@@ -52,20 +54,25 @@ UI_cityInfo::UI_cityInfo()
     vq::uiEffect::loopIn(widget("Panel_shopEffect"), true, {"cityMap", "shop", 16, 1.0 / 12});
     vq::uiEffect::loopIn(widget("Panel_collectEffect"), true, {"common", "btn_upgrade", 12, 1.0 / 15});
 
-    setOnlineBoxTime();
-    setOnlineBoxAnim();
+    showGiftBox();
+    // The box knows of the alliance's gifts only while somebody uses them.
+    auto& allianceGifts = untilRemoved(std::make_shared<UnionDataUse>());
+    const auto useGifts = [&allianceGifts] { allianceGifts.prepare(dirtyType::UNIONGIFT, [] {}); };
+    useGifts();
     freeGoldPop();
     updateHelpIcon();
     updateMainQuest();
     updateBranchQuest();
     layer->setVisible(player.guide->isFinished());
 
-    listen<MSG::ONLINE_GIFT>([this] { setOnlineBoxAnim(); });
     listen<MSG::UNION_DATA_PREPARED>([this](int kind) {
         if (kind == dirtyType::VARIABLENUM) updateHelpIcon();
     });
     listen<MSG::UNION_NOTIFY>([this] { updateHelpIcon(); });
-    listen<MSG::UNION_JOIN_SUCCESS>([this] { widget("Image_freeGold_bg").setVisible(false); });
+    listen<MSG::UNION_JOIN_SUCCESS>([this, useGifts] {
+        widget("Image_freeGold_bg").setVisible(false);
+        useGifts();
+    });
     listen<MSG::GUIDE_OVER>([this] { freeGoldPop(); });
     guideSteps(*this, {{{aboutHelp}, "Image_unionHelp"}}, [this](int step) { onGuideStep(step); });
 
@@ -86,22 +93,18 @@ UI_cityInfo::UI_cityInfo()
 
 void UI_cityInfo::heartbeat(double)
 {
-    setOnlineBoxTime();
+    showGiftBox();
 }
 
 // --- gifts and alliance
 
-void UI_cityInfo::setOnlineBoxTime()
+void UI_cityInfo::showGiftBox()
 {
     constexpr int ready = 3806;
     const std::int64_t left = player.onlineGift->getCD();
     widget("Image_cdBg").get<Label>("Label_text").setText(left == 0 ? getStrByID(ready)
                                                                     : vq::datetime::strTime(static_cast<double>(left)));
-}
-
-void UI_cityInfo::setOnlineBoxAnim()
-{
-    vq::uiEffect::loopIn(widget("Panel_giftEffect"), player.onlineGift->ready(), {"cityMap", "gift", 16, 1.0 / 7});
+    vq::uiEffect::loopIn(widget("Panel_giftEffect"), giftWaiting(), {"cityMap", "gift", 16, 1.0 / 7});
 }
 
 // Who never joined an alliance is told what the first one brings.
