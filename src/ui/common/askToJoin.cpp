@@ -2,10 +2,11 @@
 
 #include "obj/alliance/alliance.h"
 #include "player.h"
+#include "ui/union/findUnion.h"
 
 bool inAlliance(UI& asking, const MsgBoxTexts& texts)
 {
     if (player.getAlliance()->getUnionID() != 0) return true;
-    asking.addModalUI(make<UI_msgBox>(texts, UI::showNotOpenYet));     // the alliance browser
+    asking.addModalUI(make<UI_msgBox>(texts, [asking = Ref<UI>(&asking)] { asking->addUI(make<UI_findUnion>()); }));
     return false;
 }

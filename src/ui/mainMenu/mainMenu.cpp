@@ -15,6 +15,8 @@
 #include "scene/kingdomMap.h"
 #include "ui/item/shopItem.h"
 #include "ui/options/mainMenuMore.h"
+#include "ui/union/findUnion.h"
+#include "ui/union/unionMain.h"
 #include "vq/lang.h"
 #include "vq/uiEffect.h"
 #include "vq/uiHelper.h"
@@ -138,8 +140,10 @@ void UI_mainMenu::openAlliance()
     if (player.getAlliance()->getUnionID() != 0) {
         player.postmanAndEnvoyMgr->unionWar.seen(allianceWars());
         showReminder("Panel_unionEffect", false);
+        addUI(make<UI_unionMain>());
+    } else {
+        addUI(make<UI_findUnion>());
     }
-    showNotOpenYet();
 }
 
 void UI_mainMenu::showConflict()

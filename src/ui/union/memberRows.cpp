@@ -1,0 +1,45 @@
+#include "ui/union/memberRows.h"
+
+#include "config.h"
+#include "engine/layout.h"
+#include "engine/widgets.h"
+#include "game.h"
+#include "player.h"
+#include "ui/common/listRow.h"
+#include "vq/common.h"
+
+using namespace engine;
+
+MemberRows::MemberRows(ListView& list_, Form form_) : list(list_), form(std::move(form_))
+{
+    const Ref<Node> patterns = loadLayout(config.dirUI.root + "memberRows.json");
+    headingRow = patterns->get("Panel_rank").clone();
+    memberRow = patterns->get("Panel_member").clone();
+}
+
+void MemberRows::show(const Members& members)
+{
+    list.clear();
+    for (const UnionRankRow& rank : game.data.unionRank) {
+        const Ref<Node> heading = headingRow->clone();
+        heading->get<Label>("Label_rank").setText(rank.name);
+        appendRow(list, heading);
+        if (rank.sid < 1 || rank.sid > std::ssize(members)) continue;
+        for (const Member& member : members[static_cast<std::size_t>(rank.sid - 1)])
+            if (form.showsPlayer || member.id != player.getID()) add(member, rank.image);
+    }
+}
+
+void MemberRows::add(const Member& member, const std::string& rankImage)
+{
+    const Ref<Node> row = memberRow->clone();
+    row->get<Image>("Image_rank").setImage(config.dirUI.common + rankImage);
+    row->get<Label>("Label_name").setText(vq::common::omitString(member.name, form.longestName));
+    row->get<Label>("Label_power").setText(member.power);
+    row->get("Image_new").setVisible(form.marksNew && member.isNew == 0);
+    auto& button = row->get<Button>("Button_member");
+    button.setVisible(!form.button.empty() && member.id != player.getID());
+    button.setCaption(form.button);
+    if (button.visible()) form.bind(button, member);
+    appendRow(list, row);
+}
