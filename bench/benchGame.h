@@ -42,12 +42,6 @@ struct BenchGame {
         renderer.drawTree(app.runningScene());
         renderer.show();
     }
-    void finish()                           // a driver that paints in software may lag behind, and pile up what waits
-    {
-        const SDL_Rect corner{0, 0, 1, 1};
-        std::uint32_t pixel = 0;
-        SDL_RenderReadPixels(renderer.driver(), &corner, SDL_PIXELFORMAT_RGBA32, &pixel, sizeof pixel);
-    }
     double megabytes() const { return resident() - before; }       // that the scene has taken
 
     engine::App app;

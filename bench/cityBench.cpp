@@ -67,30 +67,9 @@ struct FullCity : BenchGame {
 void cityFrame(benchmark::State& state)
 {
     FullCity& full = *new FullCity;         // lives as long as the process, like the graphics driver
-    std::vector<Renderer::Batch> batches;
-    SDL_Renderer* driver = full.renderer.driver();
-    double ours = 0, straight = 0, quads = 0, calls = 0;
-    for (auto _ : state) {
-        batches.clear();
-        full.renderer.recordBatches(&batches);
-        full.renderer.drawTree(full.app.runningScene());
-        full.renderer.recordBatches(nullptr);
-        const double start = processorTime();
-        full.frame();
-        const double middle = processorTime();
-        drawStraight(driver, batches);
-        for (const Renderer::Batch& batch : batches) quads += static_cast<double>(batch.corners.size()) / 4;
-        calls += static_cast<double>(batches.size());
-        ours += middle - start;
-        straight += processorTime() - middle;
-        state.SetIterationTime(middle - start);
-    }
-    const double frames = static_cast<double>(state.iterations());
-    state.counters["quads"] = quads / frames;
-    state.counters["calls"] = calls / frames;
-    state.counters["ours_us"] = ours / frames * 1e6;
-    state.counters["straight_us"] = straight / frames * 1e6;
-    state.counters["ratio"] = ours / straight;
+    Comparison comparison(full.renderer);
+    for (auto _ : state) state.SetIterationTime(comparison.measure(full.app.runningScene(), true, [&] { full.frame(); }));
+    comparison.report(state);
     state.counters["MB"] = full.atStart;
     state.counters["MB_everywhere"] = full.everywhere;
     state.counters["MB_close"] = full.everywhereClose;

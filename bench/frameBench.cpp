@@ -7,8 +7,7 @@
 
 #include <random>
 
-// One frame of a busy screen: 2,000 sprites, 200 labels and 300 nodes inside each other, all of them moving. Beside it
-// the same quads sent straight to the graphics driver, in as few calls: what the picture costs without our tree.
+// One frame of a busy screen: 2,000 sprites, 200 labels and 300 nodes inside each other, all of them moving.
 using namespace engine;
 
 namespace {
@@ -57,32 +56,14 @@ void frame(benchmark::State& state)
 {
     BusyScreen& screen = *new BusyScreen;   // lives as long as the process, like the graphics driver
     screen.draw();
-    std::vector<Renderer::Batch> batches;
-    screen.renderer.recordBatches(&batches);
-    screen.draw();
-    screen.renderer.recordBatches(nullptr);
-    SDL_Renderer* driver = screen.renderer.driver();
-
-    // In turns, so that whatever else the machine does meets both alike.
-    double ours = 0, straight = 0;
+    Comparison comparison(screen.renderer);
     for (auto _ : state) {
-        const double start = processorTime();
-        screen.draw();
-        screen.renderer.show();
-        const double middle = processorTime();
-        drawStraight(driver, batches);
-        ours += middle - start;
-        straight += processorTime() - middle;
-        state.SetIterationTime(middle - start);
+        state.SetIterationTime(comparison.measure(screen.root, false, [&] {
+            screen.draw();
+            screen.renderer.show();
+        }));
     }
-    std::size_t corners = 0;
-    for (const Renderer::Batch& batch : batches) corners += batch.corners.size();
-    const double frames = static_cast<double>(state.iterations());
-    state.counters["quads"] = static_cast<double>(corners) / 4;
-    state.counters["calls"] = static_cast<double>(batches.size());
-    state.counters["ours_us"] = ours / frames * 1e6;
-    state.counters["straight_us"] = straight / frames * 1e6;
-    state.counters["ratio"] = ours / straight;
+    comparison.report(state);
 }
 
 }  // namespace

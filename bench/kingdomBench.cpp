@@ -36,35 +36,16 @@ Record armies(int count, std::int64_t now)
     return rows;
 }
 
-// The mean frame beside its own visible quads, and the slowest one.
 void measure(benchmark::State& state, BenchGame& shown, const std::function<void()>& move)
 {
-    std::vector<Renderer::Batch> batches;
-    double ours = 0, straight = 0, slowest = 0, quads = 0;
+    Comparison comparison(shown.renderer);
     for (auto _ : state) {
-        const double start = processorTime();
-        move();
-        shown.frame();
-        const double spent = processorTime() - start;
-        batches.clear();
-        shown.renderer.recordBatches(&batches);
-        shown.renderer.drawTree(shown.app.runningScene());
-        shown.renderer.recordBatches(nullptr);
-        const double middle = processorTime();
-        drawStraight(shown.renderer.driver(), batches);
-        straight += processorTime() - middle;
-        shown.finish();
-        for (const Renderer::Batch& batch : batches) quads += static_cast<double>(batch.corners.size()) / 4;
-        ours += spent;
-        slowest = std::max(slowest, spent);
-        state.SetIterationTime(spent);
+        state.SetIterationTime(comparison.measure(shown.app.runningScene(), true, [&] {
+            move();
+            shown.frame();
+        }));
     }
-    const double frames = static_cast<double>(state.iterations());
-    state.counters["quads"] = quads / frames;
-    state.counters["ours_us"] = ours / frames * 1e6;
-    state.counters["straight_us"] = straight / frames * 1e6;
-    state.counters["ratio"] = ours / straight;
-    state.counters["slowest_ms"] = slowest * 1e3;
+    comparison.report(state);
     state.counters["MB"] = shown.megabytes();
     state.counters["pictures_MB"] = static_cast<double>(pictureMemory()) / 1e6;
 }

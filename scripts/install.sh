@@ -11,5 +11,8 @@ missing=$(sort -u packages.txt | comm -23 - <(echo "$installed"))
 [ -n "$missing" ] || exit 0
 echo "Installing" $missing
 root=(); [ "$(id -u)" = 0 ] || root=(sudo)
-"${root[@]}" apt-get -qq update
-"${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -qq install -y --no-install-recommends $missing >/dev/null
+# Another program may be installing: its locks are waited for. For the lists' one apt has no option.
+while ! said=$("${root[@]}" env LC_ALL=C apt-get -qq update 2>&1); do
+    case $said in *"Could not get lock"*) sleep 2;; *) echo "$said" >&2; exit 1;; esac
+done
+"${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -qq -o DPkg::Lock::Timeout=600 install -y --no-install-recommends $missing >/dev/null

@@ -181,7 +181,7 @@ TEST_F(AllianceState, HelpIsFoundByRequesterAndKind)
 TEST_F(AllianceState, GiftsThatCanBeOpenedLeadAndRaiseTheLevel)
 {
     join();
-    const auto gift = [this](int id, int state, int left) {
+    const auto gift = [](int id, int state, int left) {
         return Record{id, 1001, serverTime() + left, "Ada", state};
     };
     server.reply(16, 53, {{"result", 0}, {"leagueGift", {gift(1, 1, 60), gift(2, 0, 60), gift(3, 1, 0), gift(4, 1, 30)}}});

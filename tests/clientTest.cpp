@@ -1,6 +1,7 @@
 #include "clientTest.h"
 
 #include "engine/log.h"
+#include "engine/touchDispatcher.h"
 #include "engine/widgets.h"
 #include "player.h"
 #include "dataMgr/serverMgr.h"
@@ -197,8 +198,11 @@ void ClientTest::tap(const std::string& path)
     tap(node->centre());
 }
 
+// By a player who looks first: he waits where the tap would count as the second of a double tap.
 void ClientTest::tap(Vec point)
 {
+    if (TouchDispatcher::present().belongsToLastTap(TouchDispatcher::hit(app->runningScene(), point), point, app->now()))
+        step(Seconds(TouchDispatcher::doubleTapSeconds));
     app->touch(0, TouchPhase::began, point);
     app->touch(0, TouchPhase::ended, point);
     step(Seconds(frame));

@@ -1,6 +1,7 @@
 #include "engine/app.h"
 #include "engine/log.h"
 #include "engine/pictures.h"
+#include "engine/renderer.h"
 #include "engine/services.h"
 #include "engine/text.h"
 #include "engine/widgets.h"
@@ -77,6 +78,30 @@ TEST_F(Drawing, FindsWhatIsPaintedInAPicture)
     EXPECT_EQ(paintedArea("clear.svg"), (Rect{0, 0, 10, 20}));
 }
 
+TEST_F(Drawing, SoftwareDrawsLargeQuads)
+{
+    write("halves.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="600" height="600">
+<rect width="300" height="600" fill="#ff0000"/><rect x="300" width="300" height="600" fill="#0000ff"/></svg>)");
+    auto half = make<Image>("halves.svg"), turned = make<Image>("halves.svg");
+    turned->setRotation(90);
+    for (const Ref<Image>& image : {half, turned}) image->setScale(4);
+    half->setPosition(500, 500);
+    turned->setPosition(500, -500);
+    root->addChild(half);
+    root->addChild(turned);
+    setenv("SDL_RENDER_DRIVER", "software", 1);
+    Renderer renderer({1000, 1000}, 1);
+    const std::string file = folder.file("large.png");
+    EXPECT_TRUE(renderer.open("software", true));
+    unsetenv("SDL_RENDER_DRIVER");
+    renderer.drawTree(root);
+    EXPECT_TRUE(renderer.saveScreenshot(file));
+    picture = IMG_Load(file.c_str());
+    EXPECT_EQ(at(490, 900), (Color{255, 0, 0}));
+    EXPECT_EQ(at(510, 900), (Color{0, 0, 255}));
+    EXPECT_EQ(at(100, 100), (Color{255, 0, 0})) << "turned to the right, its left half lies above";
+}
+
 TEST_F(Drawing, ClipsTintsFadesAndAddsLight)
 {
     auto view = panel(*root, {10, 10, 50, 50}, {0, 0, 100});
@@ -119,8 +144,13 @@ TEST_F(Drawing, FindsPicturesByTheirFallbacksAndReportsEachOnce)
     make<Image>("broken.png");
     EXPECT_THAT(log, testing::ElementsAre(testing::HasSubstr("broken.png: this is no picture")));
     log.clear();
-    write("huge.svg", R"svg(<svg width="9" height="9"><linearGradient id="ab" x2="1e39"/><path fill="url(#ab)" d="M0 0h9v9z"/></svg>)svg");
-    EXPECT_EQ(make<Image>("huge.svg")->size(), (Size{30, 20}));
+    const std::pair<const char*, const char*> harmful[] = {
+        {"huge.svg", R"(<linearGradient id="ab" x2="1e39"/>)"}, {"undefined.svg", ""},
+        {"oneStop.svg", R"(<linearGradient id="ab" x2="1"><stop offset="0"/></linearGradient>)"}};
+    for (const auto& [name, gradient] : harmful) {
+        write(name, R"(<svg width="9" height="9">)" + std::string(gradient) + R"svg(<path fill="url(#ab)" d="M0 0h9v9z"/></svg>)svg");
+        EXPECT_EQ(make<Image>(name)->size(), (Size{30, 20})) << name;
+    }
     log.clear();
     EXPECT_FALSE(loadSheet("cut.plist"));
     EXPECT_THAT(log, testing::ElementsAre(testing::HasSubstr("cut.json:1:")));

@@ -55,6 +55,38 @@ TEST_F(TouchTest, TheFingerStaysWithItsWidgetAndEndsOnlyInside)
     EXPECT_EQ(second, "");
 }
 
+TEST_F(TouchTest, WhatATapBroughtUpNeverHearsTheSecondOfADoubleTap)
+{
+    std::string first, second;
+    auto opener = add(make<Node>(), {0, 0, 100, 100});
+    auto dialog = add(make<Node>(), {0, 0, 100, 100});
+    dialog->setVisible(false);
+    record(*dialog, second);
+    opener->onTouch([&](const Touch& touch) {
+        first += nameOf(touch.phase);
+        if (touch.ended()) dialog->setVisible(true);
+    });
+    const auto tapNow = [this](Vec point) { finger(Phase::began, point), finger(Phase::ended, point); };
+    tapNow({50, 50});
+    for (int i = 0; i < 4; ++i) {                       // impatient: no pause long enough
+        step(0.15);
+        tapNow({55, 50});
+        EXPECT_EQ(second, "");
+    }
+    tapNow({90, 90});                                   // elsewhere
+    EXPECT_EQ(second, "began ended ");
+    dialog->setVisible(false);
+    step(0.4);
+    tapNow({50, 50});
+    step(0.31);
+    tapNow({50, 50});
+    EXPECT_EQ(second, "began ended began ended ");
+    second.clear();
+    tapNow({50, 50});                                   // one and the same button, as fast as one likes
+    EXPECT_EQ(second, "began ended ");
+    EXPECT_EQ(first, "began ended began ended ");
+}
+
 TEST_F(TouchTest, ASecondFingerOnAHeldButtonIsNoSecondTap)
 {
     std::string heard;

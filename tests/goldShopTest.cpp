@@ -163,3 +163,11 @@ TEST_F(GoldShop, ADailyEntryEndsWithThePlayersDay)
     EXPECT_NE(date.tm_mday, std::localtime(&today)->tm_mday);
     EXPECT_LE(end - today, 90001);
 }
+
+TEST_F(GoldShop, AServerTimeBeyondTheCalendarIsSurvived)
+{
+    sell({{101}, {{102, 7}}, {103}, {}});
+    login({{"systime", std::int64_t{1} << 60}});
+    open<UI_goldShop>();
+    EXPECT_TRUE(player.isLogined());
+}

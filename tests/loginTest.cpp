@@ -207,6 +207,15 @@ TEST_F(Login, SaysWhyItFailed)
     EXPECT_EQ(text("Label_title"), getStrByID(6034));
     EXPECT_EQ(text("Button_ok"), getStrByID(10603));
     look("serverFull");
+
+    tap("Button_ok");
+    Record keyless = server.city().login();
+    keyless.erase("v_q_key");
+    server.replyLogin(keyless);
+    tap("Button_login");
+    step(2s);
+    EXPECT_TRUE(shows("Button_login"));
+    EXPECT_TRUE(shows("Button_ok"));
 }
 
 TEST_F(Login, ComesBackAfterALostConnection)

@@ -109,6 +109,24 @@ TEST_F(MarchManagerTest, AnItemShortensTheWay)
     look("no armies");
 }
 
+TEST_F(MarchManagerTest, ADoubleTapSpendsNothing)
+{
+    enter({}, {{"items", {22302, 2}}});
+    open(Record::array({armyRow(7, now() - 60, now() + 90)}));
+    reach(now() + 1);
+    const Vec place = find("Button_4")->centre();
+    tap(place);                                             // which takes 0.1 s
+    app->touch(0, TouchPhase::began, place);
+    app->touch(0, TouchPhase::ended, place);
+    settle();
+    EXPECT_TRUE(isOpen<UI_armySpeedItem>());
+    EXPECT_TRUE(server.operations().empty());
+    step(500ms);
+    tap(place);
+    settle();
+    EXPECT_FALSE(server.operations().empty());
+}
+
 TEST_F(MarchManagerTest, CallingBackAMarchCostsAnItemOrItsPrice)
 {
     enter({}, {{"items", none}, {"gold", 99}});

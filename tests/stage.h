@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/app.h"
+#include "engine/touchDispatcher.h"
 #include "engine/widgets.h"
 
 #include <gtest/gtest.h>
@@ -29,8 +30,10 @@ protected:
         return node;
     }
     void finger(Phase phase, engine::Vec point, int number = 0) { app.touch(number, phase, point); }
-    void tap(engine::Vec point)
+    void tap(engine::Vec point)             // never the second of a double tap
     {
+        using Dispatcher = engine::TouchDispatcher;
+        if (Dispatcher::present().belongsToLastTap(Dispatcher::hit(root, point), point, app.now())) step(Dispatcher::doubleTapSeconds);
         finger(Phase::began, point);
         finger(Phase::ended, point);
     }

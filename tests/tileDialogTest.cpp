@@ -3,6 +3,7 @@
 #include "obj/alliance/alliance.h"
 #include "scene/kingdom/bossInfo.h"
 #include "ui/bigMap/boss/bossDialogs.h"
+#include "ui/bigMap/sourceDialogs.h"
 #include "ui/bigMap/tileDialogs.h"
 
 namespace {
@@ -45,6 +46,22 @@ TEST(BossLifeTest, IsRoundedAndNeverOutOfReach)
 {
     for (const auto& [life, maxLife, percent] : {std::tuple(2500, 500000, 1), {2450, 500000, 0}, {500000, 500000, 100}, {5, 0, 0}, {-5, 10, 0}})
         EXPECT_EQ(lifePercent(life, maxLife), percent) << life;
+}
+
+TEST_F(TileDialogTest, ABrokenLayoutLeavesTheDialogOpen)
+{
+    for (const char* layout : {R"({"type": "node", "name": "root"})",
+                               R"({"type": "node", "children": [{"type": "node", "name": "Panel_buttons", "children": [{"type": "label", "name": "Button_act"}]}]})"}) {
+        for (const char* name : {"ui/tileDialog.json", "ui/source.json"}) ship(name, layout);
+        enter();
+        open<UI_enemyCity>(holding(mara), "broken");
+        EXPECT_EQ(game.curScene->countUI(UI::Type::modal), 1) << layout;
+        TileInfo field = camp(player.getID());
+        field.objInfo = std::make_shared<MapObject>(MapObject{.type = MapObject::POOL, .sid = 1, .resNum = 900});
+        open<UI_mySource>(field, "broken");
+        EXPECT_EQ(game.curScene->countUI(UI::Type::modal), 1) << layout;
+        stop();
+    }
 }
 
 TEST_F(TileDialogTest, AMarchFightsAWorldBoss)

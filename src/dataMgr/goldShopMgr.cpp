@@ -9,6 +9,7 @@
 #include "vq/lang.h"
 #include "vq/msgCenter.h"
 
+#include <algorithm>
 #include <cmath>
 #include <ctime>
 
@@ -18,11 +19,11 @@ namespace {
 
 constexpr int channel = 27, fetch = 1, permission = 2, paid = 3;
 
-// The first second of the next day on the player's calendar.
+// The first second of the next day on the player's calendar, which has no place for every number.
 std::int64_t nextDay(std::int64_t now)
 {
-    constexpr std::int64_t day = 86400;
-    const auto time = static_cast<std::time_t>(now + day);
+    constexpr std::int64_t day = 86400, year9999 = 253'370'764'800;
+    const auto time = static_cast<std::time_t>(std::clamp<std::int64_t>(now, 0, year9999) + day);
     std::tm date = *std::localtime(&time);
     date.tm_hour = date.tm_min = 0;
     date.tm_sec = 1;

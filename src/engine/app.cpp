@@ -24,6 +24,7 @@ App::~App()
 {
     runScene(nullptr);
     changeScene();
+    parts->touches.forgetTap(parts->now + 1);
     parts->queue.clear();
     if (living == this) living = nullptr;
 }
@@ -84,6 +85,7 @@ void App::step(double seconds)
     for (auto& function : std::exchange(parts->queue, {})) guarded(function);
     guarded([this] { changeScene(); });
     parts->now += seconds;
+    parts->touches.forgetTap(parts->now);
     parts->timers.step(seconds, [] { return true; });
     parts->ticker.step(seconds);
     // Without a window nothing is painted, but lists and stacks still arrange themselves.
@@ -106,7 +108,7 @@ bool App::quitting() const
 
 void App::touch(int finger, TouchPhase phase, Vec point)
 {
-    guarded([&] { parts->touches.touch(parts->scene, finger, phase, point); });
+    guarded([&] { parts->touches.touch(parts->scene, finger, phase, point, parts->now); });
 }
 
 void App::wheel(double steps, Vec point)

@@ -54,7 +54,7 @@ bool Curtain::mayOpen()
     return !std::exchange(postponed, false);
 }
 
-Picture::Picture(SDL_Surface* made_, double pixelsPerPoint) : made(asRgba(made_)), madeSharpness(pixelsPerPoint)
+Picture::Picture(SDL_Surface* made_, double pixelsPerPoint) : made(asRgba(made_))
 {
     if (made) extent = {made->w / pixelsPerPoint, made->h / pixelsPerPoint};
 }

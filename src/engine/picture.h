@@ -41,7 +41,6 @@ private:
     std::shared_ptr<const Picture> sheet;
     Rect frame;
     SDL_Surface* made = nullptr;
-    double madeSharpness = 1;
     mutable std::array<Region, levelCount> levels;
     mutable int generation = 0;                                 // of the textures
     mutable bool broken = false;

@@ -108,6 +108,24 @@ bool hasHugeNumber(std::string_view drawing)
     return false;
 }
 
+// The reader of drawings looks for 256 stops in a gradient that has one, and for gradients that nothing defines.
+bool hasBrokenGradient(std::string_view drawing)
+{
+    constexpr std::string_view use = "url(#", gradient = "Gradient ", stop = "<stop";
+    for (std::size_t at = drawing.find(use); at != std::string_view::npos; at = drawing.find(use, at + 1)) {
+        const std::size_t start = at + use.size();
+        const std::string name(drawing.substr(start, drawing.find(')', start) - start));
+        if (drawing.find("id=\"" + name + "\"") == std::string_view::npos && drawing.find("id='" + name + "'") == std::string_view::npos) return true;
+    }
+    for (std::size_t at = drawing.find(gradient), next; at != std::string_view::npos; at = next) {
+        next = drawing.find(gradient, at + 1);
+        const std::string_view stops = drawing.substr(at, next - at);
+        const std::size_t first = stops.find(stop);
+        if (first != std::string_view::npos && stops.find(stop, first + 1) == std::string_view::npos) return true;
+    }
+    return false;
+}
+
 // Reads one file, without a fallback. None: there is no such file, or it is no picture.
 std::shared_ptr<const Picture> open(const std::string& file)
 {
@@ -115,7 +133,7 @@ std::shared_ptr<const Picture> open(const std::string& file)
     const auto bytes = readFile(file);
     if (!bytes) return nullptr;
     const bool isDrawing = file.ends_with(".svg");
-    if (isDrawing && hasHugeNumber(*bytes)) return nullptr;
+    if (isDrawing && (hasHugeNumber(*bytes) || hasBrokenGradient(*bytes))) return nullptr;
     const Size size = isDrawing ? drawingSize(*bytes) : photoSize(*bytes);
     if (size.width > 0 && size.height > 0 && size.width < 1e5 && size.height < 1e5) {
         // Clouds, lights and the city's ground gain nothing from more pixels; they would only take memory.

@@ -3,6 +3,7 @@
 #include "engine/log.h"
 #include "engine/node.h"
 #include "engine/picture.h"
+#include "engine/quadCuts.h"
 #include "engine/text.h"
 #include "engine/widgets.h"
 
@@ -12,6 +13,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstring>
+#include <utility>
 
 namespace engine {
 
@@ -139,20 +141,68 @@ void Renderer::quad(const Region& region, Rect area, std::uint32_t color)
     // Written so that a place that is no number counts as out of view.
     if (!(box.right > clip.left && box.left < clip.right && box.bottom > clip.top && box.top < clip.bottom)) return;
 
-    if (region.texture != texture || node->isAdditive != additive || !(clip == batchClip)) {
-        flush();
-        texture = region.texture;
-        additive = node->isAdditive;
-        batchClip = clip;
-    }
     std::uint8_t c[4];
     std::memcpy(c, &color, 4);
     const float u[4] = {region.left, region.right, region.right, region.left};
     const float v[4] = {region.bottom, region.bottom, region.top, region.top};
-    corners.resize(corners.size() + 4);
-    Corner* corner = &corners[corners.size() - 4];
+    Corner* corner = nullptr;
+    if (keeping) {
+        keeping->quads.push_back({region.texture, box, {}});
+        corner = keeping->quads.back().corners;
+    } else {
+        begin(region.texture);
+        corners.resize(corners.size() + 4);
+        corner = &corners[corners.size() - 4];
+    }
     for (int i = 0; i < 4; ++i) {
         corner[i] = {static_cast<float>(x[i]), static_cast<float>(y[i]), c[0], c[1], c[2], c[3], u[i], v[i]};
+    }
+}
+
+// The next quads' texture, blending and clip.
+void Renderer::begin(SDL_Texture* next)
+{
+    if (next == texture && node->isAdditive == additive && clip == batchClip) return;
+    flush();
+    texture = next;
+    additive = node->isAdditive;
+    batchClip = clip;
+}
+
+void Renderer::still(Still& kept, Rect seen, const std::function<void(Rect)>& draw)
+{
+    if (!painting) return;
+    const Affine place = pixels();
+    const Affine& then = kept.place;
+    const bool fits = !kept.quads.empty() && kept.settled && kept.generation == textures->generation() && kept.look == look
+        && place.a == then.a && place.b == then.b && place.c == then.c && place.d == then.d && kept.area.x <= seen.x
+        && kept.area.y <= seen.y && kept.area.x + kept.area.width >= seen.x + seen.width
+        && kept.area.y + kept.area.height >= seen.y + seen.height;
+    if (!fits) {
+        constexpr double more = 0.25;                        // of the view, on each side
+        kept.quads.clear();
+        kept.area = {seen.x - more * seen.width, seen.y - more * seen.height, (1 + 2 * more) * seen.width, (1 + 2 * more) * seen.height};
+        kept.place = place;
+        kept.look = look;
+        kept.generation = textures->generation();
+        const Box outer = std::exchange(clip, Box{-1e9, -1e9, 1e9, 1e9});
+        keeping = &kept;
+        draw(kept.area);
+        keeping = nullptr;
+        clip = outer;
+        kept.settled = textures->spent == 0;
+    }
+    const double x = place.tx - then.tx, y = place.ty - then.ty;
+    const Box near{clip.left - x, clip.top - y, clip.right - x, clip.bottom - y};
+    const auto right = static_cast<float>(x), down = static_cast<float>(y);
+    for (const Still::Quad& quad : kept.quads) {
+        if (!(quad.box.right > near.left && quad.box.left < near.right && quad.box.bottom > near.top && quad.box.top < near.bottom)) continue;
+        begin(quad.texture);
+        for (Corner corner : quad.corners) {
+            corner.x += right;
+            corner.y += down;
+            corners.push_back(corner);
+        }
     }
 }
 
@@ -160,14 +210,15 @@ void Renderer::flush()
 {
     static_assert(sizeof(Corner) == sizeof(SDL_Vertex));
     if (!corners.empty() && target) {
+        const SDL_Rect area{static_cast<int>(batchClip.left), static_cast<int>(batchClip.top),
+                            static_cast<int>(batchClip.right - batchClip.left),
+                            static_cast<int>(batchClip.bottom - batchClip.top)};
+        if (software) cutLargeQuads(corners, area);
         // Two triangles a quad, always in the same order: the list only ever grows.
         const std::size_t used = corners.size() / 4 * 6;
         for (int first = static_cast<int>(order.size() / 6 * 4); order.size() < used; first += 4) {
             for (int next : {0, 1, 2, 0, 2, 3}) order.push_back(first + next);
         }
-        const SDL_Rect area{static_cast<int>(batchClip.left), static_cast<int>(batchClip.top),
-                            static_cast<int>(batchClip.right - batchClip.left),
-                            static_cast<int>(batchClip.bottom - batchClip.top)};
         SDL_RenderSetClipRect(target, &area);
         SDL_SetTextureBlendMode(texture, additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
         SDL_RenderGeometry(target, texture, reinterpret_cast<const SDL_Vertex*>(corners.data()),

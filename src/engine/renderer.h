@@ -2,6 +2,7 @@
 
 #include "engine/geometry.h"
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -31,6 +32,11 @@ public:
     // Only a part of the picture; `part` in shares of it, from its lower left corner.
     void picturePart(const Picture& picture, Rect target, Rect part, Color color = {});
     void text(const TextBlock& text, Vec lowerLeft, Color color, Color outline = {0, 0, 0, 0}, double outlineWidth = 0);
+
+    // What lies still in a node that only moves, like a map's ground: worked out once for a wider area, then shifted.
+    // `draw` gets that area and must always draw the same there, until forget() is called.
+    class Still;
+    void still(Still& kept, Rect seen, const std::function<void(Rect)>& draw);
 
     // --- for App
     Renderer(Size points, double pixelsPerPoint);
@@ -65,11 +71,13 @@ private:
     };
     struct Look {                                            // what a node hands down to its subtree
         float r = 1, g = 1, b = 1, a = 1;
+        friend bool operator==(const Look&, const Look&) = default;
     };
     void visit(Node& node, Look look);
     void fit();                                              // the scene into the window, by its smaller side
     const Affine& pixels();                                  // from the present node's points
     void quad(const Region& region, Rect target, std::uint32_t color);
+    void begin(SDL_Texture* next);
     void flush();
     std::uint32_t mixed(Color color) const;
     Region regionOf(const Picture& picture, Rect target);
@@ -81,6 +89,7 @@ private:
     SDL_Window* window = nullptr;
     SDL_Renderer* target = nullptr;
     SDL_Surface* surface = nullptr;                               // drawn on where no graphics driver is
+    bool software = false;                                        // SDL paints by itself
     std::unique_ptr<Textures> textures;
     Affine toPixels;
     Box visible, clip;
@@ -100,6 +109,27 @@ private:
     bool additive = false;
     Box batchClip;
     std::vector<Batch>* recorded = nullptr;
+    Still* keeping = nullptr;                                // takes the quads
+};
+
+class Renderer::Still
+{
+public:
+    void forget() { quads.clear(); }
+
+private:
+    friend class Renderer;
+    struct Quad {
+        SDL_Texture* texture;
+        Box box;
+        Corner corners[4];
+    };
+    std::vector<Quad> quads;
+    Rect area;                                               // in the node's points
+    Affine place;                                            // the node's when they were worked out
+    Look look;
+    int generation = 0;                                      // of the textures
+    bool settled = false;                                    // no picture waited for its pixels
 };
 
 }  // namespace engine

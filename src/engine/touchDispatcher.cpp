@@ -4,10 +4,13 @@
 #include "engine/widgets.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace engine {
 
 namespace {
+
+const TouchDispatcher* living = nullptr;
 
 bool shown(const Node* node)
 {
@@ -64,12 +67,39 @@ Node* TouchDispatcher::hit(Node* node, Vec point)
     return covered && node->touchEnabled() ? node : nullptr;
 }
 
-void TouchDispatcher::touch(Node* scene, int number, TouchPhase phase, Vec point)
+TouchDispatcher::TouchDispatcher()
+{
+    living = this;
+}
+
+TouchDispatcher::~TouchDispatcher()
+{
+    if (living == this) living = nullptr;
+}
+
+const TouchDispatcher& TouchDispatcher::present()
+{
+    return *living;
+}
+
+bool TouchDispatcher::belongsToLastTap(const Node* target, Vec point, double now) const
+{
+    constexpr double samePlace = 30;
+    return lastTap.target && target != lastTap.target.get() && now - lastTap.time < doubleTapSeconds - 1e-9
+        && std::hypot(point.x - lastTap.point.x, point.y - lastTap.point.y) < samePlace;
+}
+
+void TouchDispatcher::forgetTap(double now)
+{
+    if (now - lastTap.time >= doubleTapSeconds) lastTap.target = nullptr;
+}
+
+void TouchDispatcher::touch(Node* scene, int number, TouchPhase phase, Vec point, double now)
 {
     Touch touch{nullptr, phase, point, point, number};
     if (phase == TouchPhase::began) {
         TextInput::leave(point);
-        if (fingers.contains(number)) this->touch(scene, number, TouchPhase::cancelled, point);   // its end got lost
+        if (fingers.contains(number)) this->touch(scene, number, TouchPhase::cancelled, point, now);   // its end got lost
         Finger finger;
         finger.start = point;
         for (Node* node = hit(scene, point); node; node = node->parent()) finger.chain.emplace_back(node);
@@ -88,7 +118,9 @@ void TouchDispatcher::touch(Node* scene, int number, TouchPhase phase, Vec point
         Ref<Node> target = found->second.chain.front();
         const bool busy = std::any_of(fingers.begin(), fingers.end(),
                                       [&](const auto& other) { return other.second.holder.get() == target.get(); });
-        if (!busy) found->second.holder = target;   // a second finger on a held node is no second tap
+        // A second finger on a held node is no second tap. The second of a double tap goes nowhere, nor does a third.
+        if (belongsToLastTap(target.get(), point, now)) lastTap.time = now;
+        else if (!busy) found->second.holder = target;
     }
     Ref<Node> holder = found->second.holder;
     if (over) fingers.erase(found);
@@ -100,6 +132,7 @@ void TouchDispatcher::touch(Node* scene, int number, TouchPhase phase, Vec point
     } else if (phase == TouchPhase::ended && !(touch.inside() && within(hit(scene, point), holder))) {
         touch.phase = TouchPhase::cancelled;        // lifted elsewhere, or something covers it by now
     }
+    if (touch.ended()) lastTap = {holder, point, now};
     holder->touched(touch);
 }
 

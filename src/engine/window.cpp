@@ -44,6 +44,8 @@ bool Renderer::open(const std::string& title, bool headless)
         logLine(std::string("nothing to draw on: ") + SDL_GetError());
         return false;
     }
+    SDL_RendererInfo info;
+    software = SDL_GetRendererInfo(target, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE);
     textures = std::make_unique<Textures>(target, !headless);
     fit();
     return true;

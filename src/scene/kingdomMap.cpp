@@ -172,7 +172,7 @@ void kingdomMap::onScrolled()
     const double height = mapSize(world).height;
     if (tiles->posMapView({static_cast<int>(seen.x / tileWidth), static_cast<int>((height - seen.y) / (tileHeight / 2))}))
         tickCount = refreshSoon;
-    tiles->hideUnseen();
+    tiles->showSeen();
     const WorldPosition before = centerPosition;
     centerPosition = coTile2Kingdom(pMap2Tile({seen.x + seen.width / 2, seen.y + seen.height / 2}, world));
     if (before.kx != centerPosition.kx || before.ky != centerPosition.ky) resetFortressPos();

@@ -13,6 +13,8 @@
 #include "vq/text.h"
 #include "vq/uiHelper.h"
 
+#include <span>
+
 using namespace engine;
 using vq::lang::getStrByID;
 
@@ -34,22 +36,39 @@ Ref<Image> makeName(const ServerListRow& kingdom)
     return plate;
 }
 
-Ref<Node> makeLines()
+constexpr double lineRim = 8, lineStep = 33;
+
+// Three lines on a plate: they are read on land and sea.
+Ref<Image> makeLines()
 {
-    constexpr double letters = 22, first = -66, step = -33;
-    constexpr Size room{190, 30};                           // up to the next kingdom
-    auto lines = make<Node>();
-    lines->setVisible(false);
-    for (int i = 0; i < 3; ++i) {
+    constexpr double letters = 25;
+    constexpr Size room{172, 30};                           // up to the next kingdom
+    auto plate = make<Image>(config.dirUI.map + "name_bg.png");
+    plate->setSlice({14, 10, 14, 10});
+    plate->setVisible(false);
+    for (int i = 2; i >= 0; --i) {
         auto line = make<Label>("", letters);
         line->setAnchor(0, 0);
-        line->setPosition(0, first + i * step);
+        line->setPosition(lineRim, lineRim / 2 + i * lineStep);
         line->setArea(room);
         line->setTextColor(cream);
         line->setOutline(dark, 2);
-        lines->addChild(line);
+        plate->addChild(line);
     }
-    return lines;
+    return plate;
+}
+
+// As large as its texts.
+void fillLines(Node& plate, std::span<const std::string> texts)
+{
+    double width = 0;
+    for (std::size_t i = 0; i < texts.size(); ++i) {
+        auto& line = dynamic_cast<Label&>(*plate.children()[i]);
+        line.setText(texts[i]);
+        width = std::max(width, line.textSize().width);
+    }
+    plate.setSize(width + 2 * lineRim, static_cast<double>(texts.size()) * lineStep + lineRim);
+    plate.setVisible(true);
 }
 
 }  // namespace
@@ -139,8 +158,11 @@ void worldMap::add(const ServerListRow& row, Vec place)
         flag->setPosition(place.x - std::max(half.width * 2 / 3, name->size().width / 2 + 10), place.y - half.height);
         names->addChild(flag);
     }
-    Ref<Node> lines = makeLines();
-    lines->setPosition(place.x - half.width, place.y - half.height);
+    constexpr double belowName = 20, top = 0.45;            // of the icon, above its middle
+    const Ref<Node> lines = makeLines();
+    const bool below = worldGrid::hasRoomBelow(static_cast<int>(std::ssize(kingdoms)));
+    lines->setAnchor(0.5, below ? 1 : 0);
+    lines->setPosition(place.x, below ? place.y - half.height - belowName : place.y + icon->size().height * top);
     descriptions->addChild(lines);
     kingdoms.push_back({row.sid, row.name, capital, icon, lines});
 }
@@ -175,8 +197,7 @@ void worldMap::showKings(const Record& rows)
         const auto age = static_cast<double>(player.getServerTime() - vq::num(row, 3));
         const std::string texts[] = {vq::format(getStrByID(5382), orNone(vq::text(row, 1))), vq::format(getStrByID(5513), orNone(vq::text(row, 2))),
                                      vq::format(getStrByID(5512), vq::datetime::strTime(age))};
-        for (std::size_t i = 0; i < std::size(texts); ++i) dynamic_cast<Label&>(*kingdom->lines->children()[i]).setText(texts[i]);
-        kingdom->lines->setVisible(true);
+        fillLines(*kingdom->lines, texts);
         kingdom->open = true;
     }
 }

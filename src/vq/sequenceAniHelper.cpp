@@ -84,9 +84,12 @@ Action throwStep(Node* soldier, const std::string& name, const std::string& act,
 {
     const bool arrow = name == "archer" || name == "archer2";
     if (act != "attack" || !panel || (!arrow && name != "stoneThrower")) return action::delay(0);
+    const auto inside = make<Node>();                       // loses its parent when the panel goes before the soldier
+    panel->addChild(inside);
     return action::call([=] {
-        if (arrow) throwFrom(*soldier, "arrow1.png", 0.75, direction, *panel);
-        else throwFrom(*soldier, "rock2.png", 1, direction, *panel);
+        if (!inside->parent()) return;
+        if (arrow) throwFrom(*soldier, "arrow1.png", 0.75, direction, *inside->parent());
+        else throwFrom(*soldier, "rock2.png", 1, direction, *inside->parent());
     });
 }
 

@@ -35,7 +35,7 @@ void strike(Node& site, const Worker& worker, Vec from)
     };
     add("hit", 3, place, worker.dustX != 0 ? 2 : 1);
     if (worker.dustX == 0) return;
-    site.after(0.3, [&site, add, worker, place] {
+    site.after(0.3, [add, worker, place] {
         Ref<Image> dust = add("hit1", 7, {worker.dustX, place.y}, 3);
         dust->setScale(worker.dustScale);
         dust->setRotation(worker.dustRotation);

@@ -75,10 +75,12 @@ void drawCity(const MapObject& city, ObjectView& view)
     const bool atWar = war && war->status == globalData::ACTIVITY_STATUS::OPEN && war->serverID == city.serverID;
     Ref<Image> picture = addPicture(*view.body, (atWar ? "hostile_home" : "home_icon") + std::to_string(number));
     if (city.proCD) addLight(*picture, "protect", 20, shields[number - 1], 2 * shieldScales[number - 1]);
-    if (const auto burns = city.defeated - player.getServerTime(); burns > 0) {
-        for (const Vec place : {Vec{80, 110}, {120, 160}, {160, 90}})
-            addLight(*picture, "fire", 12, place, 1)->run(action::sequence(
-                {action::delay(static_cast<double>(burns)), action::hide()}));
+    if (city.defeated > player.getServerTime()) {
+        auto flames = make<Node>();
+        for (const Vec place : {Vec{80, 110}, {120, 160}, {160, 90}}) addLight(*flames, "fire", 12, place, 1);
+        picture->addChild(flames);
+        // By the clock: out of view nothing goes on.
+        flames->everyFrame([fire = flames.get(), end = city.defeated](double) { fire->setVisible(end > player.getServerTime()); });
     }
 
     const bool friendly = globalData::getArmyBelong(city.id, city.unionID) != ARMY_BELONG::ENEMY;

@@ -51,24 +51,30 @@ public:
     {
         const Rect seen = view.map.visibleMap();
         renderer.fill(seen, {147, 170, 72});
-        drawMeadows(renderer, seen);
-        view.eachRow([&](int row) {
-            view.eachTile(row, [&](Tile tile, int gid) {
+        renderer.still(kept, seen, [&](Rect area) { drawGround(renderer, area); });
+        if (view.pressed && !view.shown.contains(*view.pressed))
+            renderer.picture(*dark, around(view.middleOf(*view.pressed), tileWidth, tileHeight));
+    }
+    void forget() { kept.forget(); }                            // the ground has changed
+
+private:
+    void drawGround(Renderer& renderer, Rect area) const
+    {
+        drawMeadows(renderer, area);
+        view.eachRow(area, [&](int row) {
+            view.eachTile(area, row, [&](Tile tile, int gid) {
                 const Color shade = shadeOf(view.terrain.typeOf(gid));
                 if (shade.a) renderer.picture(*patch, around(view.middleOf(tile), 480, 250), shade);
             });
         });
-        view.eachRow([&](int row) {
-            view.eachTile(row, [&](Tile tile, int gid) {
+        view.eachRow(area, [&](int row) {
+            view.eachTile(area, row, [&](Tile tile, int gid) {
                 const Picture* picture = gid < Terrain::firstTall ? view.terrain.picture(gid) : nullptr;
                 if (picture) renderer.picture(*picture, around(view.middleOf(tile), tileWidth, tileHeight));
             });
         });
-        if (view.pressed && !view.shown.contains(*view.pressed))
-            renderer.picture(*dark, around(view.middleOf(*view.pressed), tileWidth, tileHeight));
     }
 
-private:
     void drawMeadows(Renderer& renderer, Rect seen) const
     {
         constexpr double across = 420, down = 250;
@@ -98,6 +104,7 @@ private:
 
     const TileView& view;
     const std::shared_ptr<const Picture> patch, dark;
+    Renderer::Still kept;
 };
 
 // --- a row of the map: trees and mountains, and among them its objects. Lower rows stand before it.
@@ -108,7 +115,7 @@ public:
     Row(const TileView& view, int row) : view(view), row(row) {}
     void draw(Renderer& renderer) override
     {
-        view.eachTile(row, [&](Tile tile, int gid) {
+        view.eachTile(view.map.visibleMap(), row, [&](Tile tile, int gid) {
             const Picture* picture = gid >= Terrain::firstTall ? view.terrain.picture(gid) : nullptr;
             const Vec middle = view.middleOf(tile);
             if (picture) renderer.picture(*picture, {middle.x - tileWidth / 2, middle.y - rowHeight, tileWidth, tallest});
@@ -167,26 +174,25 @@ private:
 
 TileView::TileView(const MapView& map, const MapState& state)
     : viewW(tilesAcross(game.visibleSize.width, tileWidth)), viewH(tilesAcross(game.visibleSize.height, rowHeight)), map(map),
-      state(state), world(player.serverMgr->getWorldSize()), standing(make<Node>()), signs(make<Node>())
+      state(state), world(player.serverMgr->getWorldSize()), ground(make<Ground>(*this)), standing(make<Node>()), signs(make<Node>())
 {
-    addChild(make<Ground>(*this));
+    addChild(ground);
     addChild(standing);
     addChild(signs);
     addChild(make<Borders>(*this));
 }
 
-template <class Draw> void TileView::eachRow(Draw draw) const
+template <class Draw> void TileView::eachRow(Rect seen, Draw draw) const
 {
-    const Rect seen = map.visibleMap();
+    if (!origin) return;
     const double height = mapSize(world).height;
     const int first = std::max(0, static_cast<int>((height - seen.y - seen.height) / rowHeight) - 2);
     const int last = std::min(world.height * rows - 1, static_cast<int>((height - seen.y) / rowHeight) + 1);
     for (int row = first; row <= last; ++row) draw(row);
 }
 
-template <class Draw> void TileView::eachTile(int row, Draw draw) const
+template <class Draw> void TileView::eachTile(Rect seen, int row, Draw draw) const
 {
-    const Rect seen = map.visibleMap();
     const int first = std::max(0, static_cast<int>(seen.x / tileWidth) - 2);
     const int last = std::min(world.width * columns - 1, static_cast<int>((seen.x + seen.width) / tileWidth) + 1);
     for (int column = first; column <= last; ++column) draw(Tile{column, row}, groundAt({column, row}));
@@ -194,7 +200,20 @@ template <class Draw> void TileView::eachTile(int row, Draw draw) const
 
 int TileView::groundAt(Tile tile) const
 {
-    return state.covered(tile) ? Terrain::flat : terrain.gidAt(tile);
+    const int column = tile.column - origin->column + viewW + rim, row = tile.row - origin->row + 2 * viewH + rim;
+    return gids[static_cast<std::size_t>(row * groundWidth() + column)];
+}
+
+void TileView::readGround()
+{
+    ground->forget();
+    gids.assign(static_cast<std::size_t>(groundWidth() * (3 * viewH + 2 * rim)), Terrain::flat);
+    const Tile corner{origin->column - viewW - rim, origin->row - 2 * viewH - rim};
+    for (std::size_t i = 0; i < gids.size(); ++i) {
+        const int place = static_cast<int>(i);
+        const Tile tile{corner.column + place % groundWidth(), corner.row + place / groundWidth()};
+        if (exists(tile, world) && !state.covered(tile)) gids[i] = static_cast<std::uint8_t>(terrain.gidAt(tile));
+    }
 }
 
 bool TileView::posMapView(Tile lowerLeft, bool forced)
@@ -216,6 +235,7 @@ bool TileView::inWindow(Tile tile) const
 void TileView::refreshMapViewObjs(bool anew)
 {
     if (!origin) return;
+    readGround();
     std::erase_if(rowNodes, [&](const auto& entry) {
         if (inWindow({origin->column, entry.first})) return false;
         standing->removeChild(entry.second);
@@ -236,16 +256,15 @@ void TileView::refreshMapViewObjs(bool anew)
         const auto army = state.standingAt(tile);
         const bool same = object ? was.object && *object == *was.object : army && !was.object;
         if (!anew && same && sameArmy(army.get(), was.army.get()) && inWindow(tile)) return false;
-        was.body->removeFromParent();
-        was.signs->removeFromParent();
+        takeFromView(was);
         return true;
     });
     for (const auto& [tile, object] : state.objects()) show(tile, object, state.standingAt(tile));
     for (const auto& [tile, army] : state.standing()) show(tile, state.objectAt(tile), army);
-    hideUnseen();
+    showSeen();
 }
 
-void TileView::hideUnseen()
+void TileView::showSeen()
 {
     constexpr double reach = 280;                               // of the largest picture, from the middle of its tile
     const Rect seen = map.visibleMap();
@@ -254,33 +273,47 @@ void TileView::hideUnseen()
         const double y = middleOf({0, row}).y;
         node->setVisible(y > near.y && y < near.y + near.height);
     }
-    for (const auto& [tile, view] : shown) {
-        const bool visible = near.contains(middleOf(tile));
-        view.body->setVisible(visible);
-        view.signs->setVisible(visible);
+    for (auto& [tile, object] : shown) {
+        if (near.contains(object.middle) == object.seen) continue;
+        if (object.seen) takeFromView(object);
+        else putIntoView(tile, object);
+        object.seen = !object.seen;
     }
+}
+
+void TileView::putIntoView(Tile tile, Shown& object)
+{
+    if (!object.view.body) {
+        object.view = makeObjectView(object.object.get(), object.army.get());
+        for (const Ref<Node>& part : {object.view.body, object.view.signs}) part->setPosition(object.middle);
+    }
+    rowNodes.at(tile.row)->addChild(object.view.body);
+    signs->addChild(object.view.signs);
+}
+
+void TileView::takeFromView(const Shown& object)
+{
+    if (!object.seen) return;
+    object.view.body->removeFromParent();
+    object.view.signs->removeFromParent();
 }
 
 void TileView::show(Tile tile, std::shared_ptr<const MapObject> object, std::shared_ptr<const ArmyInfo> army)
 {
     if (!inWindow(tile) || !exists(tile, world) || shown.contains(tile)) return;
-    Shown view{makeObjectView(object.get(), army.get()), std::move(object), std::move(army)};
-    for (const Ref<Node>& part : {view.body, view.signs}) part->setPosition(middleOf(tile));
-    rowNodes.at(tile.row)->addChild(view.body);
-    signs->addChild(view.signs);
-    shown.emplace(tile, std::move(view));
+    shown.emplace(tile, Shown{std::move(object), std::move(army), middleOf(tile), {}});
 }
 
 void TileView::press(Tile tile)
 {
     lighten();
     pressed = tile;
-    if (const auto found = shown.find(tile); found != shown.end()) found->second.body->setTint({128, 128, 128});
+    if (const auto found = shown.find(tile); found != shown.end() && found->second.seen) found->second.view.body->setTint({128, 128, 128});
 }
 
 void TileView::lighten()
 {
     if (!pressed) return;
-    if (const auto found = shown.find(*pressed); found != shown.end()) found->second.body->setTint({255, 255, 255});
+    if (const auto found = shown.find(*pressed); found != shown.end() && found->second.view.body) found->second.view.body->setTint({255, 255, 255});
     pressed.reset();
 }

@@ -1,6 +1,7 @@
 #include "scene/world/worldGrid.h"
 
 #include <algorithm>
+#include <cmath>
 #include <iterator>
 
 namespace worldGrid {
@@ -30,6 +31,15 @@ engine::Vec placeOf(int index)
     const int along = tile - ring * ring;                   // of the ring
     const int column = std::min(along, ring), row = ring - std::max(along - ring, 0);
     return slots[index % perTile] + engine::Vec{column * tileEdge, row * tileEdge};
+}
+
+bool hasRoomBelow(int index)
+{
+    constexpr double near = 200;
+    const engine::Vec place = slots[index % perTile];
+    return std::ranges::none_of(slots, [place](engine::Vec other) {
+        return other.y < place.y && other.y > place.y - near && std::abs(other.x - place.x) < near && place.y - other.y > near / 4;
+    });
 }
 
 }  // namespace worldGrid

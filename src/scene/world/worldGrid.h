@@ -10,5 +10,6 @@ inline constexpr double tileEdge = 960;                     // points
 
 int sideFor(int kingdoms);                                  // tiles; at least 2
 engine::Vec placeOf(int index);                             // from 0
+bool hasRoomBelow(int index);                               // no other kingdom stands right below it
 
 }  // namespace worldGrid

@@ -12,7 +12,9 @@ void placeButtons(Node& holder, const std::vector<Ref<Button>>& buttons)
 {
     constexpr int longestRow = 3;
     constexpr double widest = 244, gap = 8;
-    const int count = static_cast<int>(std::ssize(buttons)), room = std::max(static_cast<int>(holder.size().height / buttons.front()->size().height), 1);
+    if (buttons.empty()) return;
+    const int count = static_cast<int>(std::ssize(buttons));
+    const int room = static_cast<int>(std::clamp(holder.size().height / std::max(buttons.front()->size().height, 1.0), 1.0, 10.0));
     const int rows = std::min((count + longestRow - 1) / longestRow, room);
     const double width = holder.size().width, height = holder.size().height / rows;
     for (int row = 0, next = 0; row < rows; ++row) {
@@ -32,7 +34,7 @@ TileDialog::TileDialog(const TileInfo& tile, const std::string& layout, const st
 {
     root = loadLayout(config.dirUI.root + layout);
     Node& holder = widget("Panel_buttons");
-    const Ref<Node> pattern(&holder.get("Button_act"));
+    const Ref<Button> pattern(&holder.get<Button>("Button_act"));
     holder.removeChild(pattern.get());
     std::vector<Ref<Button>> buttons;
     for (const Action& action : actions) {

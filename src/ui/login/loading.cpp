@@ -144,6 +144,7 @@ void UI_loading::onLogin(const Record& reply)
     }
     player.set_v_q_key(vq::text(reply, "v_q_key"));
     if (!hasRole) return post(config.server.cmdCreate);
+    if (player.v_q_key().empty()) return fail();    // no request could follow
     if (vq::has(reply, "setName")) return addUI(make<UI_createRole>(this));
     if (vq::has(reply, "changeLang") && game.services.bridge && game.services.app->platform() == Platform::android)
         game.services.bridge->call(game.className, "setPushTag", {std::to_string(vq::lang::getCurrentLangID())},
