@@ -11,8 +11,10 @@
 #include "server/herald.h"
 #include "server/hospital.h"
 #include "server/items.h"
+#include "server/leagues.h"
 #include "server/lordsHero.h"
 #include "server/mall.h"
+#include "server/officers.h"
 #include "server/quests.h"
 #include "server/research.h"
 #include "server/smithy.h"
@@ -87,6 +89,8 @@ City::City()
     add<ItemShop>(with);
     add<Mall>(with);
     add<Allies>(with);
+    add<Leagues>(with);
+    add<Officers>(with);
     add<Barracks>(with);
     add<Hospital>(with);
     add<Wall>(with);
@@ -115,9 +119,11 @@ template <class T> void City::add(const Surroundings& with)
     features.push_back(std::make_unique<T>(with));
 }
 
-void City::furnish()
+void City::furnish(bool member)
 {
     for (const auto& feature : features) feature->furnish();
+    if (!member) return;
+    for (const auto& feature : features) feature->furnishMember();
 }
 
 Record City::login() const

@@ -15,7 +15,7 @@ int main(int count, char** words)
     sigprocmask(SIG_BLOCK, &ends, nullptr);  // before the server's threads start: they inherit it
 
     GameServer server(count > 1 ? std::atoi(words[1]) : 0);
-    server.city().furnish();
+    server.city().furnish(!std::getenv("NO_ALLIANCE"));
     if (server.port() == 0) {
         std::fprintf(stderr, "port %s is taken\n", words[1]);
         return 1;

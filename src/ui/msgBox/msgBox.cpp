@@ -57,6 +57,15 @@ void UI_msgBox::tell(UI& asking, int title, const std::string& text)
     asking.addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(title), text, getStrByID(1209), {}}));
 }
 
+void UI_msgBox::askTwice(UI& asking, const MsgBoxTexts& first, const std::string& second, Callback onOK)
+{
+    MsgBoxTexts again = first;
+    again.text = second;
+    asking.addModalUI(make<UI_msgBox>(first, [asking = Ref<UI>(&asking), again, onOK = std::move(onOK)] {
+        asking->addModalUI(make<UI_msgBox>(again, [asking, onOK] { onOK(); }));
+    }));
+}
+
 void UI_msgBox::showCommonMsg(UI& asking)
 {
     const MsgBoxTexts texts{getStrByID(2826), getStrByID(2827), getStrByID(1209), getStrByID(2412)};

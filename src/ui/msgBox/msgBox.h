@@ -36,6 +36,8 @@ public:
     // The two usual ones: a question, and a word that needs no answer. `title` is an id.
     static void ask(UI& asking, int title, const std::string& text, Callback onOK);
     static void tell(UI& asking, int title, const std::string& text);
+    // Before an act that nobody can take back: `second` asks again. The asking screen lives until the answer.
+    static void askTwice(UI& asking, const MsgBoxTexts& first, const std::string& second, Callback onOK);
 
     // Not enough diamonds: offers the shop, which replaces the screen that asked.
     static void showCommonMsg(UI& asking);

@@ -4,6 +4,7 @@
 #include "player.h"
 #include "ui/common/askWorld.h"
 #include "ui/common/rollingText.h"
+#include "ui/union/manage/changeUnionAnnounce.h"
 #include "ui/union/normalMemberList.h"
 #include "ui/union/unionInfoProp.h"
 #include "ui/union/unionText.h"
@@ -20,7 +21,10 @@ UI_unionInfo::UI_unionInfo(std::int64_t alliance_, std::int64_t kingdom_) : alli
     const Alliance& own = *player.getAlliance();
     widget("Button_edit").setVisible(alliance == own.getUnionID() && own.haveAuthority("changeAnnounce"));
     onTap("Button_edit", [this] {
-        if (info) showNotOpenYet();
+        if (info) addModalUI(make<UI_changeUnionAnnounce>(info->announce, [this, alive = Ref<UI>(this)](const std::string& text) {
+            info->announce = text;
+            label("Label_announcement").setText(text);
+        }));
     });
     onTap("Button_members", [this] {
         if (info) addUI(make<UI_normalMemberList>(members));

@@ -2,7 +2,7 @@
 
 #include "dataMgr/guide.h"
 #include "player.h"
-#include "ui/msgBox/msgBox.h"
+#include "ui/common/dialogs.h"
 #include "ui/union/enterAlliance.h"
 #include "ui/union/unionInfo.h"
 #include "ui/union/unionRow.h"

@@ -15,8 +15,8 @@ private:
     void search();
     void showPage(int turn);
     void addOneUnion(const UnionInfo& info);
-    void join(Button& button, const UnionInfo& info);
-    void showApplied(Button& button);
+    void join(engine::Button& button, const UnionInfo& info);
+    void showApplied(engine::Button& button);
 
     UnionManager all, found;
     UnionManager* shown = &all;

@@ -5,6 +5,9 @@
 #include "player.h"
 #include "ui/common/cellRows.h"
 #include "ui/common/rollingText.h"
+#include "ui/union/manage/inviteMember.h"
+#include "ui/union/manage/manageAlliance.h"
+#include "ui/union/manage/memberList.h"
 #include "ui/union/unionInfoProp.h"
 #include "ui/union/unionText.h"
 #include "vq/hints.h"
@@ -58,8 +61,8 @@ UI_unionMain::UI_unionMain()
     onTap("Image_gift", showNotOpenYet);
     onTap("Button_mail", showNotOpenYet);
     onTap("Button_applicants", [this] { openApplicants(); });
-    onTap("Button_members", showNotOpenYet);
-    onTap("Button_manage", showNotOpenYet);
+    onTap("Button_members", [this] { addUI(make<UI_memberList>()); });
+    onTap("Button_manage", [this] { addUI(make<UI_manageAlliance>()); });
 
     auto& alliance = untilRemoved(std::make_shared<UnionDataUse>());
     alliance.prepare(dirtyType::BASEINFO, [this] { showAlliance(); });
@@ -115,7 +118,8 @@ void UI_unionMain::showCount(std::string_view badge, std::int64_t count)
 void UI_unionMain::openApplicants()
 {
     if (!player.getAlliance()->getMyUnionInfo()) return;
-    if (player.getAlliance()->haveAuthority("apply")) return showNotOpenYet();
+    if (player.getAlliance()->haveAuthority("apply"))
+        return addUI(make<UI_unionInviteMember>(UI_unionInviteMember::APPLICANTS));
     constexpr int notAllowed = 6002;
     vq::showMsg(notAllowed, getStrByID(1268));
 }
