@@ -139,7 +139,7 @@ TEST_F(CastleTest, TheHallOfWarFollowsTheTabThatShows)
     const Record rally{"Bran", "Lions", "Morgan", "Wolves", 300, 1200, 300, 1200, 5, "", 10002, 0, 0, 0, 0, 0, 0};
     server.reply(16, 27, {{"result", 0}, {"league", Record::array({rally})}});
     server.reply(16, 28, {{"result", 0}, {"member", Record::array()}});
-    open<UI_hallOfWar>(1013, 2);
+    game.curScene->addUI(engine::make<UI_hallOfWar>("Hall of war"));
     settle();
     ASSERT_EQ(rows().count(), 1u);
     look("hallOfWar");

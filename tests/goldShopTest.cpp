@@ -84,7 +84,7 @@ TEST_F(GoldShop, EachMemberGetsTheGiftOfHisOwnRow)
     auto& rows = dynamic_cast<ListView&>(*find("ListView_members"));
     ASSERT_EQ(rows.count(), 8u);                                // five ranks and three members
     EXPECT_EQ(rows.item(1)->find<Label>("Label_name")->text(), "M77");
-    for (int taps = 0; taps < 2; ++taps) tap(rows.item(1)->find("Button_give")->centre());
+    for (int taps = 0; taps < 2; ++taps) tap(rows.item(1)->find("Button_choose")->centre());
     EXPECT_EQ(heard.count("webPurchase"), 2);
     EXPECT_THAT(heard.calls.back().arguments, ElementsAre("77", "diamonds_500", "1"));
 }

@@ -186,8 +186,8 @@ TEST_F(Union, AsksTheKingdomOfAnotherLordAboutHisAlliance)
     EXPECT_THAT(types, ElementsAre("5", "8", "9"));
     std::vector<std::string> shown;
     for (const auto& line : dynamic_cast<ListView&>(*find("ListView_info")).items())
-        for (const char* cell : {"Label_cell2"})
-            if (const auto* label = dynamic_cast<const Label*>(line->find(cell))) shown.push_back(label->text());
+        for (const auto& cell : line->children())
+            if (const auto* label = dynamic_cast<const Label*>(cell.get())) shown.push_back(label->text());
     EXPECT_THAT(shown, testing::IsSupersetOf({"1d 01:01:01", "0.75"}));
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numeric>
+#include <vector>
 
 std::int64_t marchSeconds(const std::array<std::int64_t, 4>& paces, double across, double down)
 {
@@ -22,6 +23,23 @@ Progress progressAt(std::int64_t now, std::int64_t start, std::int64_t end, std:
     return progress;
 }
 
+void changeShare(std::span<std::int64_t> amounts, std::size_t changed, std::int64_t number, std::int64_t limit, bool fills)
+{
+    const std::int64_t others = std::accumulate(amounts.begin(), amounts.end(), std::int64_t{0}) - amounts[changed], room = limit - number;
+    amounts[changed] = number;
+    if (others <= room) return;
+    std::int64_t left = room;
+    std::vector<std::int64_t*> takers;
+    for (std::size_t i = 0; i < amounts.size(); ++i) {
+        if (i == changed || amounts[i] == 0) continue;
+        amounts[i] = room * amounts[i] / others;
+        left -= amounts[i];
+        if (fills || amounts[i] > 0) takers.push_back(&amounts[i]);
+    }
+    for (std::int64_t* taker : takers)
+        if (left-- > 0) ++*taker;
+}
+
 SoldierChoice::SoldierChoice(const Army& city, std::int64_t limit) : most(std::max<std::int64_t>(limit, 0))
 {
     for (int type = 1; type <= std::ssize(there); ++type)
@@ -35,24 +53,7 @@ std::int64_t SoldierChoice::total() const
 
 void SoldierChoice::choose(int type, std::int64_t number)
 {
-    std::int64_t& wanted = chosen[index(type)];
-    number = std::clamp<std::int64_t>(number, 0, mostOf(type));
-    const std::int64_t others = total() - wanted, room = most - number;
-    wanted = number;
-    if (others <= room) return;
-    std::int64_t left = room;
-    for (std::int64_t& other : chosen) {
-        if (&other == &wanted) continue;
-        other = room * other / others;
-        left -= other;
-    }
-    // What rounding has left over; whoever still goes had more than his share.
-    for (std::int64_t& other : chosen) {
-        if (left == 0) return;
-        if (&other == &wanted || other == 0) continue;
-        ++other;
-        --left;
-    }
+    changeShare(chosen, index(type), std::clamp<std::int64_t>(number, 0, mostOf(type)), most, false);
 }
 
 void SoldierChoice::chooseAll()

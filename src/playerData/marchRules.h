@@ -4,6 +4,7 @@
 
 #include <array>
 #include <cstdint>
+#include <span>
 
 // Seconds that an army needs for a way. `paces`: seconds per unit of distance by soldier type, 0 for those that stay; the
 // slowest sets the pace.
@@ -17,6 +18,11 @@ struct Progress {
     double next = 0;                                // of the way to the next unit
 };
 Progress progressAt(std::int64_t now, std::int64_t start, std::int64_t end, std::int64_t amount = 0);
+
+// Amounts with one limit for all together: sets one of them, and the others give way in proportion where it has no room.
+// What rounding leaves goes to those of them that still have something, or, with `fills`, to all that had something: then
+// the limit is reached exactly.
+void changeShare(std::span<std::int64_t> amounts, std::size_t changed, std::int64_t number, std::int64_t limit, bool fills);
 
 // How many soldiers of each type (1 to 4) join a march: never more than there are, nor than a march may have.
 class SoldierChoice

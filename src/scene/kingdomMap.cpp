@@ -50,6 +50,22 @@ kingdomMap* kingdomMap::find()
     return dynamic_cast<kingdomMap*>(game.curScene.get());
 }
 
+void kingdomMap::visit(Position place, std::int64_t kingdom, Way way)
+{
+    if (const Ref<kingdomMap> map = find()) {
+        map->closeAllUI();
+        map->gotoPosition(place, {}, kingdom);
+        return;
+    }
+    const auto enter = [place, kingdom] {
+        const auto map = make<kingdomMap>();
+        map->enter();
+        map->gotoPosition(place, {}, kingdom);
+    };
+    if (way == AT_ONCE) enter();
+    else game.curScene->onExitAnim(enter);
+}
+
 void kingdomMap::buildMap()
 {
     constexpr double tapMoves = 5;                              // points that a finger may stray

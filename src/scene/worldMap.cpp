@@ -239,9 +239,5 @@ void worldMap::act(const Kingdom& kingdom)
 
 void worldMap::enterKingdom(std::int64_t sid)
 {
-    onExitAnim([sid] {
-        auto map = make<kingdomMap>();
-        map->enter();
-        map->gotoPosition(kingdomGrid::fortress, {}, sid);
-    });
+    kingdomMap::visit(kingdomGrid::fortress, sid);
 }

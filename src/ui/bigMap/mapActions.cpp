@@ -21,8 +21,9 @@
 #include "ui/common/playerInfo.h"
 #include "ui/item/energyItem.h"
 #include "ui/march/capturedHero.h"
-#include "ui/march/recall.h"
 #include "ui/march/rally.h"
+#include "ui/march/recall.h"
+#include "ui/march/reinforce.h"
 #include "ui/march/scout.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
@@ -38,18 +39,6 @@ namespace {
 void tell(UI& asking, int title, int text)
 {
     asking.addModalUI(make<UI_successBox>(getStrByID(title), getStrByID(text)));
-}
-
-void tellMissing(UI& asking, int text, std::int64_t building, int title)
-{
-    asking.addModalUI(make<UI_noBuildingNotice>(getStrByID(text), building, 1, getStrByID(title)));
-}
-
-// A hostile act ends the peace shield of a new player.
-void afterWarning(UI& asking, std::function<void()> act)
-{
-    if (player.getNewGuyGuard() == 0) return act();
-    asking.addModalUI(make<UI_msgBoxRedBack>(getStrByID(5143), getStrByID(5144), getStrByID(1209), getStrByID(2412), std::move(act)));
 }
 
 // Only the fortress can be held by the player's own side: elsewhere the menu offers nothing hostile then.
@@ -129,11 +118,7 @@ void profile(UI& asking, const TileInfo& tile)
 
 void reinforce(UI& asking, const TileInfo& tile)
 {
-    if (!tile.objInfo) return;
-    asking.operate(nullptr, 6, 9, {{"id", tile.objInfo->id}, {"sid", buildingKind::embassy}}, [asking = Ref<UI>(&asking)](const Record& reply) {
-        if (vq::num(reply, "num") > 0) UI::showNotOpenYet();
-        else tellMissing(*asking, 1254, buildingKind::embassy, 5076);
-    });
+    if (tile.objInfo) reinforceLord(asking, nullptr, tile.objInfo->id);
 }
 
 void resourceAid(UI& asking, const TileInfo& tile)
@@ -157,16 +142,16 @@ void rally(UI& asking, const TileInfo& tile)
     if (player.getAlliance()->getUnionID() == 0) return tell(asking, 1259, 1258);
     if (isOwnFortress(tile)) return tell(asking, 5451, 5452);
     if (player.buildingMgr->getBuildingMaxLvBySid(buildingKind::hallOfWar) == 0)
-        return tellMissing(asking, 1257, buildingKind::hallOfWar, 1259);
+        return asking.addModalUI(make<UI_noBuildingNotice>(getStrByID(1257), buildingKind::hallOfWar, 1, getStrByID(1259)));
     const MARCH_TYPE type = tile.fortress ? MARCH_TYPE::RALLY_FORTRESS : MARCH_TYPE::RALLY_CITY;
-    afterWarning(asking, [asking = Ref<UI>(&asking), target = tile.position, type] { asking->addModalUI(make<UI_rally>(target, type)); });
+    withPeaceWarning(asking, [asking = Ref<UI>(&asking), target = tile.position, type] { asking->addModalUI(make<UI_rally>(target, type)); });
 }
 
 void attack(UI& asking, const TileInfo& tile)
 {
     if (isOwnFortress(tile)) return tell(asking, 5451, 5452);
     const MARCH_TYPE type = tile.fortress ? MARCH_TYPE::ATTACK_FORTRESS : tile.objInfo ? MARCH_TYPE::ATTACK_CITY : MARCH_TYPE::ATTACK_CAMP;
-    afterWarning(asking, [asking = Ref<UI>(&asking), tile, type] { march(*asking, tile, type); });
+    withPeaceWarning(asking, [asking = Ref<UI>(&asking), tile, type] { march(*asking, tile, type); });
 }
 
 void capturedHeroes(UI& asking, const TileInfo& tile)

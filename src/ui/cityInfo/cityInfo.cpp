@@ -8,6 +8,7 @@
 #include "player.h"
 #include "scene/city/lead.h"
 #include "ui/shop/goldShop.h"
+#include "ui/union/unionHelp.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
@@ -35,7 +36,7 @@ UI_cityInfo::UI_cityInfo()
     openPlain("cityInfo.json");
     onTap("Image_icon", showNotOpenYet);
     onTap("Image_freeGold_bg", showNotOpenYet);
-    onTap("Image_unionHelp", showNotOpenYet);
+    onTap("Image_unionHelp", [this] { addUI(make<UI_unionHelp>()); });
     onTap("Image_promotionPos", [this] { addUI(make<UI_goldShop>()); });
     for (const char* part : {"Image_2", "Image_11"}) onTap(part, [] { lead::inCity(lead::toBuilder); });
     onTap("Image_2_0_0", [this] { collect(); }, "buy.wav");

@@ -17,6 +17,7 @@
 #include "ui/prison/prison.h"
 #include "ui/smith/smith.h"
 #include "ui/union/findUnion.h"
+#include "ui/union/unionSourceHelp.h"
 #include "ui/wall/wall.h"
 #include "vq/lang.h"
 
@@ -30,8 +31,9 @@ Ref<UI> screenOf(const Building& building)
     case showtype::mainBuilding: return make<UI_mainBuilding>(building);
     case showtype::barracks: return make<UI_barracks>(building);
     case showtype::embassy: return make<UI_embassy>(building);
-    case showtype::hallOfWar: return make<UI_hallOfWar>(building);
+    case showtype::hallOfWar: return make<UI_hallOfWar>(building.bInfo->name);
     case showtype::hospital: return make<UI_hospital>(building);
+    case showtype::market: return make<UI_unionSourceHelp>(building.bInfo->name);
     case showtype::academy: return make<UI_academy>(building);
     case showtype::smithy: return make<UI_smith>(building);
     case showtype::prison: return make<UI_prison>(building);

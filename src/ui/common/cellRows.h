@@ -11,6 +11,7 @@ class CellRows
 public:
     CellRows(engine::ListView& list, const std::string& layout, int perRow = 3);
     engine::Node& add();                            // the next cell: Panel_cell1, 2, ... of its row; a full row begins another
+    void endRow() { row = nullptr; }                // the next cell begins another
     void clear();
 
 private:

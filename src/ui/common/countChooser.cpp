@@ -5,13 +5,16 @@
 
 using namespace engine;
 
-void CountChooser::open(Node& controls, std::int64_t maximum, std::function<void()> changed_)
+void CountChooser::open(Node& controls, std::int64_t maximum, std::function<void()> changed_, std::int64_t minimum)
 {
     slider = &controls.get<Slider>("Slider_number");
     label = &controls.get<Label>("Label_number");
     changed = std::move(changed_);
-    most = std::max<std::int64_t>(maximum, 0);
-    if (most == 0) lock();
+    least = number = minimum;
+    most = std::max(maximum, least);
+    slider->setPercent(0);
+    slider->setTouchEnabled(most > least);
+    lastPercent = -1;
     slider->onChanged([this](int percent) { setPercent(percent); });
     for (const auto& [name, by] : {std::pair{"ImageView_minus", -1}, {"ImageView_plus", 1}})
         controls.get(name).onTouch([this, by](const Touch& touch) {
@@ -25,14 +28,14 @@ void CountChooser::setPercent(int percent)
 {
     slider->setPercent(percent);
     if (std::exchange(lastPercent, percent) == percent) return;
-    change(static_cast<std::int64_t>(vq::common::round(static_cast<double>(most) * percent / 100)));
+    change(least + static_cast<std::int64_t>(vq::common::round(static_cast<double>(most - least) * percent / 100)));
 }
 
 void CountChooser::step(int by)
 {
-    const std::int64_t next = std::clamp<std::int64_t>(number + by, 0, most);
+    const std::int64_t next = std::clamp(number + by, least, most);
     if (next == number) return;
-    const double place = 100.0 * static_cast<double>(next) / static_cast<double>(most);
+    const double place = 100.0 * static_cast<double>(next - least) / static_cast<double>(most - least);
     lastPercent = static_cast<int>(places == Places::DOWN ? place : vq::common::round(place));
     slider->setPercent(lastPercent);
     change(next);

@@ -71,6 +71,12 @@ UI_msgBoxRedBack::UI_msgBoxRedBack(const std::string& title, const std::string& 
     onTap("ImageView_close", [this] { close(); });
 }
 
+void withPeaceWarning(UI& asking, std::function<void()> act)
+{
+    if (player.getNewGuyGuard() == 0) return act();
+    asking.addModalUI(make<UI_msgBoxRedBack>(getStrByID(5143), getStrByID(5144), getStrByID(confirm), getStrByID(cancel), std::move(act)));
+}
+
 UI_noBuildingNotice::UI_noBuildingNotice(const std::string& text, std::int64_t buildingSid, int level, const std::string& title,
                                          std::function<void()> callback)
 {

@@ -36,6 +36,7 @@ public:
     UI_msgBoxRedBack(const std::string& title, const std::string& text, const std::string& confirmText,
                      const std::string& cancelText, std::function<void()> callback);
 };
+void withPeaceWarning(UI& asking, std::function<void()> act);    // acts, after that question if such a shield is up
 
 // A building is missing: shows it at the level that is needed.
 class UI_noBuildingNotice : public OkDialog

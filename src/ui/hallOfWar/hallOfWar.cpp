@@ -4,16 +4,18 @@
 #include "obj/alliance/unionDataUse.h"
 #include "player.h"
 #include "ui/common/countdown.h"
+#include "ui/hallOfWar/rallyDefenseDetail.h"
+#include "ui/hallOfWar/rallyWarDetail.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
 
-UI_hallOfWar::UI_hallOfWar(const Building& building)
-    : tabs("ImageView_tab", 2, 1), use(untilRemoved(std::make_shared<UnionDataUse>()))
+UI_hallOfWar::UI_hallOfWar(const std::string& title, int tab)
+    : tabs("ImageView_tab", 2, tab), use(untilRemoved(std::make_shared<UnionDataUse>()))
 {
-    openPage("hallOfWar.json", building.bInfo->name);
+    openPage("hallOfWar.json", title);
     pattern = list("ListView_info").takeTemplate("Panel_rally");
     tabs.wire(*root, [this] { tabPage(); });
     if (player.getAlliance()->getUnionID() == 0) {
@@ -54,7 +56,10 @@ void UI_hallOfWar::refreshPage()
             row->get<Label>("Label_value" + number).setText(value);
         }
         row->get<Label>("Label_soldier").setText(vq::format("%d/%d", rally.curSoldier, rally.totalSoldier));
-        onTap(row->get("ImageView_bg"), showNotOpenYet);       // the rally's details
+        onTap(row->get("ImageView_bg"), [this, attack = attacks(), id = rally.id, defender = rally.fellowID] {
+            if (attack) addUI(make<UI_rallyWarDetail>(id));
+            else addUI(make<UI_rallyDefenseDetail>(defender));
+        });
         rows.append(row);
     }
     updateInfo();

@@ -1,17 +1,16 @@
 #pragma once
 
-#include "obj/building.h"
 #include "ui/common/tabs.h"
 #include "ui/ui.h"
 
 class UnionDataUse;
 struct RallyWar;
 
-// The alliance's rallies: 1 those that members lead, 2 those against members.
+// The alliance's rallies, in the hall of war and on the alliance's home page: 1 those that members lead, 2 those against members.
 class UI_hallOfWar : public UI
 {
 public:
-    explicit UI_hallOfWar(const Building& building);
+    explicit UI_hallOfWar(const std::string& title, int tab = 1);
     void heartbeat(double dt) override;
 
 private:

@@ -43,15 +43,9 @@ void UI_heroBeCaught::showCaptivity()
     label("Label_captor").setText(lordName(caught.captorUnion, caught.captor));
     label("Label_place").setText(vq::format(getStrByID(2521), kingdom ? kingdom->name : std::string(), caught.x, caught.y));
     onTap("Button_mail", showNotOpenYet);
-    onTap("Button_help", [this] { lookThere(); });
-}
-
-void UI_heroBeCaught::lookThere()
-{
-    scene()->onExitAnim([caught = player.hero->getBaseInfo().caughtInfo] {
-        const auto map = make<kingdomMap>();
-        map->enter();
-        map->gotoPosition({caught.x, caught.y}, {}, caught.kingdom);
+    onTap("Button_help", [] {
+        const Hero::CaughtInfo& place = player.hero->getBaseInfo().caughtInfo;
+        kingdomMap::visit({place.x, place.y}, place.kingdom);
     });
 }
 

@@ -12,5 +12,4 @@ public:
 private:
     void showCaptivity();
     void showTime();
-    void lookThere();
 };

@@ -35,6 +35,7 @@ const std::map<int, Texts> tables{
     {showtype::smithy, {6101, 6501, {6502}, 6503}},
     {showtype::hallOfWar, {7101, 1161, {7102}}},
     {showtype::hospital, {6101, 7501, {7502}, 7503}},
+    {showtype::market, {7301, 6401, {7302, 7303}, 7304}},
     {showtype::prison, {6101, 6201, {6202, 6206}}},
     {showtype::villa, {7401, 6501, {7402, 7403, 7404}, 7405}},
     {showtype::wall, {1104, 0, {1105}, 0, 1106, {{21, 5159}}}},

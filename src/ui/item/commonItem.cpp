@@ -3,6 +3,7 @@
 #include "game.h"
 #include "ui/common/askToJoin.h"
 #include "ui/msgBox/msgBox.h"
+#include "ui/union/shop/unionShop.h"
 #include "vq/lang.h"
 
 using namespace engine;
@@ -76,7 +77,7 @@ Ref<Node> UI_commonItemByType::header()
     auto& button = row->get<Button>("Button_shop");
     button.setCaption(getStrByID(5128));
     onTap(button, [this] {
-        if (inAlliance(*this, {getStrByID(5236), getStrByID(5237), getStrByID(1209), getStrByID(2412)})) showNotOpenYet();
+        if (inAlliance(*this, {getStrByID(5236), getStrByID(5237), getStrByID(1209), getStrByID(2412)})) addUI(make<UI_unionShop>());
     });
     return row;
 }

@@ -17,6 +17,11 @@ constexpr int descriptions = 2810;              // and on, by category
 constexpr int firstRows = 4;
 }
 
+std::string itemCategory(int type)
+{
+    return type >= 1 && type <= std::ssize(categoryTexts) ? getStrByID(categoryTexts[type - 1]) : std::string();
+}
+
 UI_shopItem::UI_shopItem(int headerTab, int itemType)
     : header("Button_header", MY_ITEMS, std::clamp<int>(headerTab, SHOP, MY_ITEMS)),
       categories("Button_category", std::size(categoryTexts), std::clamp<int>(itemType, 1, std::size(categoryTexts)))

@@ -3,6 +3,8 @@
 #include "ui/common/tabs.h"
 #include "ui/item/itemList.h"
 
+std::string itemCategory(int type);                 // "Speed-ups"; of no category: empty
+
 // The item shop: what the server sells today, and what the player owns, by category.
 class UI_shopItem : public ItemList
 {

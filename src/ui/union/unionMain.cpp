@@ -5,10 +5,15 @@
 #include "player.h"
 #include "ui/common/cellRows.h"
 #include "ui/common/rollingText.h"
+#include "ui/hallOfWar/hallOfWar.h"
+#include "ui/union/getUnionGift.h"
 #include "ui/union/manage/inviteMember.h"
 #include "ui/union/manage/manageAlliance.h"
 #include "ui/union/manage/memberList.h"
+#include "ui/union/shop/unionShopMain.h"
+#include "ui/union/unionHelp.h"
 #include "ui/union/unionInfoProp.h"
+#include "ui/union/unionSourceHelp.h"
 #include "ui/union/unionText.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
@@ -21,9 +26,9 @@ using vq::lang::getStrByID;
 
 namespace {
 
-void notOpenYet(UI&)
+template <class Screen, auto... arguments> void open(UI& page)
 {
-    UI::showNotOpenYet();
+    page.addUI(make<Screen>(arguments...));
 }
 
 void openProperties(UI& page)
@@ -39,12 +44,12 @@ struct Tile {
 };
 enum TileNumber : std::size_t { WAR, SHOP, REINFORCE, AID, PROPERTIES, HELP };
 constexpr Tile tiles[] = {
-    {"alliance_22.png", 1823, notOpenYet},          // the war hall
-    {"alliance_25.png", 1817, notOpenYet},          // the alliance's shop
-    {"alliance_28.png", 1820, notOpenYet},          // soldiers for members
-    {"alliance_27.png", 1819, notOpenYet},          // resources for members
+    {"alliance_22.png", 1823, [](UI& page) { page.addUI(make<UI_hallOfWar>(getStrByID(1823))); }},
+    {"alliance_25.png", 1817, open<UI_unionShopMain>},
+    {"alliance_28.png", 1820, open<UI_unionSourceHelp, UI_unionSourceHelp::SOLDIERS>},
+    {"alliance_27.png", 1819, open<UI_unionSourceHelp, UI_unionSourceHelp::RESOURCES>},
     {"alliance_32.png", 1824, openProperties},
-    {"alliance_29.png", 1821, notOpenYet},          // help
+    {"alliance_29.png", 1821, open<UI_unionHelp>},
 };
 
 std::string badgeOf(std::size_t tile)
@@ -58,7 +63,7 @@ UI_unionMain::UI_unionMain()
 {
     openPage("unionMain.json", getStrByID(1800));
     addTiles();
-    onTap("Image_gift", showNotOpenYet);
+    onTap("Image_gift", [this] { addUI(make<UI_getUnionGift>()); });
     onTap("Button_mail", showNotOpenYet);
     onTap("Button_applicants", [this] { openApplicants(); });
     onTap("Button_members", [this] { addUI(make<UI_memberList>()); });

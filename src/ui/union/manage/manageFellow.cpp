@@ -36,7 +36,7 @@ int ownRank()
 
 }  // namespace
 
-UI_manageFellow::UI_manageFellow(std::int64_t playerID) : member(*player.getAlliance()->getMemberByID(playerID))
+UI_manageFellow::UI_manageFellow(const Member& member_) : member(member_)
 {
     openPopup("manageMember.json", getStrByID(5130));
     widget<Image>("Image_rank").setImage(rankPicture(member.rank));

@@ -7,7 +7,7 @@
 class UI_manageFellow : public UI
 {
 public:
-    explicit UI_manageFellow(std::int64_t playerID);    // of a member
+    explicit UI_manageFellow(const Member& member);
 
 private:
     void askToExpel();

@@ -1,22 +1,16 @@
 #include "ui/union/manage/memberList.h"
 
-#include "obj/alliance/unionDataUse.h"
+#include "obj/alliance/alliance.h"
 #include "player.h"
 #include "ui/union/manage/manageFellow.h"
-#include "ui/union/memberRows.h"
 #include "vq/lang.h"
-
-using namespace engine;
-using vq::lang::getStrByID;
 
 UI_memberList::UI_memberList()
 {
-    openPage("memberList.json", getStrByID(1822));
-    const auto bind = [this](Node& button, const Member& member) {
-        onTap(button, [this, id = member.id] {
-            if (player.getAlliance()->getMemberByID(id)) addModalUI(make<UI_manageFellow>(id));
-        });
-    };
-    auto rows = std::make_shared<MemberRows>(list("ListView_members"), MemberRows::Form{.button = getStrByID(5056), .bind = bind, .marksNew = true});
-    untilRemoved(std::make_shared<UnionDataUse>()).prepare(dirtyType::MEMBER, [rows] { rows->show(player.getAlliance()->getMembers()); });
+    openMembers("memberList.json", vq::lang::getStrByID(1822), {.button = 5056, .longestName = 7, .marksNew = true});
+}
+
+void UI_memberList::chosen(std::int64_t member, Node&)
+{
+    if (const Member* fellow = player.getAlliance()->getMemberByID(member)) addModalUI(make<UI_manageFellow>(*fellow));
 }

@@ -1,15 +1,13 @@
 #pragma once
 
-#include "ui/ui.h"
-
-struct Member;
+#include "ui/common/memberPage.h"
 
 // Hands the leadership over to another member.
-class UI_transferLeader : public UI
+class UI_transferLeader : public MemberPage
 {
 public:
     UI_transferLeader();
 
 private:
-    void askAbout(const Member& member);
+    void chosen(std::int64_t member, Node& button) override;
 };

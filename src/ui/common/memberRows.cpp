@@ -1,4 +1,4 @@
-#include "ui/union/memberRows.h"
+#include "ui/common/memberRows.h"
 
 #include "config.h"
 #include "engine/layout.h"
@@ -7,14 +7,16 @@
 #include "player.h"
 #include "ui/common/listRow.h"
 #include "vq/common.h"
+#include "vq/lang.h"
 
 using namespace engine;
 
-MemberRows::MemberRows(ListView& list_, Form form_) : list(list_), form(std::move(form_))
+MemberRows::MemberRows(ListView& list_, Form form_, Bind bind_) : list(list_), form(form_), bind(std::move(bind_))
 {
     const Ref<Node> patterns = loadLayout(config.dirUI.root + "memberRows.json");
-    headingRow = patterns->get("Panel_rank").clone();
+    headingRow = patterns->get("Panel_title").clone();
     memberRow = patterns->get("Panel_member").clone();
+    memberRow->get<Button>("Button_choose").setCaption(vq::lang::getStrByID(form.button));
 }
 
 void MemberRows::show(const Members& members)
@@ -22,11 +24,11 @@ void MemberRows::show(const Members& members)
     list.clear();
     for (const UnionRankRow& rank : game.data.unionRank) {
         const Ref<Node> heading = headingRow->clone();
-        heading->get<Label>("Label_rank").setText(rank.name);
+        heading->get<Label>("Label_name").setText(rank.name);
         appendRow(list, heading);
         if (rank.sid < 1 || rank.sid > std::ssize(members)) continue;
         for (const Member& member : members[static_cast<std::size_t>(rank.sid - 1)])
-            if (form.showsPlayer || member.id != player.getID()) add(member, rank.image);
+            if (form.myself != Myself::hidden || member.id != player.getID()) add(member, rank.image);
     }
 }
 
@@ -37,9 +39,8 @@ void MemberRows::add(const Member& member, const std::string& rankImage)
     row->get<Label>("Label_name").setText(vq::common::omitString(member.name, form.longestName));
     row->get<Label>("Label_power").setText(member.power);
     row->get("Image_new").setVisible(form.marksNew && member.isNew == 0);
-    auto& button = row->get<Button>("Button_member");
-    button.setVisible(!form.button.empty() && member.id != player.getID());
-    button.setCaption(form.button);
-    if (button.visible()) form.bind(button, member);
+    Node& button = row->get("Button_choose");
+    button.setVisible(form.myself == Myself::withButton || member.id != player.getID());
+    bind(button, member.id);
     appendRow(list, row);
 }
