@@ -132,22 +132,21 @@ TEST_F(StandIn, KnowsOneWorldOfLords)
     server.city().furnish();
     login();
     int number = 0;
-    const auto ask = [&](int channel, int type) { return post({{"channel", channel}, {"type", type}}, ++number); };
-    const auto world = [&](Record fields) { return server.city().command("action/world", fields); };
+    const auto ask = [&](int type, int channel, const char* list) -> Record { return post({{"channel", channel}, {"type", type}}, ++number)[list]; };
+    const auto world = [&](const Record& fields) -> Record { return server.city().command("action/world", fields)["city"]; };
     std::map<std::int64_t, Record> seen;            // name, head
-    for (const Record& city : world({{"type", 1}, {"x", 100}, {"y", 400}, {"range", 20}})["city"]) seen[city[0]] = {city[1], city[9], city[6]};
+    for (const Record& city : world({{"type", 1}, {"x", 100}, {"y", 400}, {"range", 20}})) seen[city[0]] = {city[1], city[9], city[6]};
     const std::size_t neighbours = seen.size();
     EXPECT_GT(neighbours, 30u);
-    for (const Record& member : ask(16, 20)["member"]) {
+    for (const Record& member : ask(20, 16, "member")) {
         const Record lord{member[2], member[5], "OAKS"};
         EXPECT_EQ(seen.emplace(member[0], lord).first->second, lord) << "on the map";
     }
-    for (const Record& captive : ask(12, 1)["impri"]) {
-        const auto known = seen.find(captive[3]);
-        if (known != seen.end()) EXPECT_EQ(captive[1], known->second[0]);
+    for (const Record& captive : ask(1, 12, "impri")) {
+        EXPECT_EQ(captive[1], world({{"type", 5}, {"id", captive[3]}})[0]);
     }
     for (const auto& [id, lord] : seen) {
-        const Record profile = world({{"type", 5}, {"id", id}})["city"];
+        const Record profile = world({{"type", 5}, {"id", id}});
         EXPECT_EQ(Record({profile[0], std::to_string(profile[5].get<int>()), profile[1]}), lord) << id;
     }
 }

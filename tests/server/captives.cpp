@@ -30,7 +30,7 @@ Record prisonersOf(World& world, const Record& request)
 {
     Record some = Record::array();
     constexpr const char* heroes[][2] = {{"Elyan", "Thessaly"}, {"Hedwig", "Aldous"}, {"Ysolde", "Nerys"}};
-    for (std::int64_t i = 0; i <= vq::num(request, "id") % 3; ++i)
+    for (std::int64_t i = 0; i <= 1 + vq::num(request, "id") % 2; ++i)
         some.push_back({heroes[i][0], heroes[i][1], world.tag(world.lord(heroes[i][1]))});
     return {{"result", 0}, {"impri", some}};
 }
