@@ -10,6 +10,7 @@
 #include "scene/sceneLogin.h"
 #include "thirdSdk/sdkHelper.h"
 #include "ui/common/stateDialogs.h"
+#include "ui/guide/guideView.h"
 #include "ui/hint/hintFrameMgr.h"
 #include "vq/gameDataLoader.h"
 #include "vq/httpCmd.h"
@@ -66,6 +67,7 @@ void Game::init()
     setLayoutTexts([](int id) { return vq::lang::getStrByID(id); });
     data = vq::gameDataLoader::loadData();
     player.create();
+    showGuide();
     player.init();
     sdkHelper = makeSdkHelper(services.app->platform());
     sdkHelper->init();

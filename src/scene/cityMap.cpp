@@ -169,7 +169,9 @@ void cityMap::onEnter()
 {
     cityView = this;
     onEnterAnim();
-    if (loginFlag) UI_sysNotice::show();
+    if (!loginFlag) return;
+    UI_sysNotice::show();
+    player.guide->run();
 }
 
 void cityMap::preExit()

@@ -54,6 +54,7 @@ public:
     // --- clouds close over the scene that is left and open over the one that is entered
     void onEnterAnim(Ref<Node> examples = {});    // painted behind the closed clouds, so that no later frame has to
     void onExitAnim(std::function<void()> then);  // asked again meanwhile: the clouds close once, the last `then` runs
+    bool changing() const { return curtain || afterExit; }
 
     bool showsServerError() const;
     void backKey();                              // closes something, or toggles the quit box

@@ -14,6 +14,7 @@
 #include "server/leagues.h"
 #include "server/lordsHero.h"
 #include "server/mall.h"
+#include "server/newcomer.h"
 #include "server/officers.h"
 #include "server/quests.h"
 #include "server/research.h"
@@ -106,8 +107,10 @@ City::City()
     add<Travels>(with);
     add<Armies>(with);
     add<Thrones>(with);
+    add<Newcomer>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
+        city.login.erase("setName");
         return login();
     };
 }
@@ -124,6 +127,11 @@ void City::furnish(bool member)
     for (const auto& feature : features) feature->furnish();
     if (!member) return;
     for (const auto& feature : features) feature->furnishMember();
+}
+
+void City::welcome()
+{
+    for (const auto& feature : features) feature->welcome();
 }
 
 Record City::login() const

@@ -12,6 +12,7 @@ public:
     void pass() override;
     void addTo(Record& login) const override;
     void furnish() override;
+    void welcome() override { follows = true; }
 
 private:
     Record collectQuest(std::int64_t quest);

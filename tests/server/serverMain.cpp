@@ -5,7 +5,7 @@
 #include <cstdio>
 #include <cstdlib>
 
-// gameServer [port]: one small city to play in, until it is told to end.
+// gameServer [port]: one small city to play in, until it is told to end. With NEW_LORD set its lord begins his first day.
 int main(int count, char** words)
 {
     sigset_t ends;
@@ -15,7 +15,8 @@ int main(int count, char** words)
     sigprocmask(SIG_BLOCK, &ends, nullptr);  // before the server's threads start: they inherit it
 
     GameServer server(count > 1 ? std::atoi(words[1]) : 0);
-    server.city().furnish(!std::getenv("NO_ALLIANCE"));
+    if (std::getenv("NEW_LORD")) server.city().welcome();
+    else server.city().furnish(!std::getenv("NO_ALLIANCE"));
     if (server.port() == 0) {
         std::fprintf(stderr, "port %s is taken\n", words[1]);
         return 1;

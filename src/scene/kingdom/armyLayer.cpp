@@ -1,60 +1,12 @@
 #include "scene/kingdom/armyLayer.h"
 
 #include "config.h"
-#include "engine/pictures.h"
-#include "engine/renderer.h"
 #include "player.h"
 #include "playerData/marchRules.h"
-
-#include <cmath>
-#include <numbers>
+#include "scene/kingdom/trail.h"
 
 using namespace engine;
 using namespace kingdomGrid;
-
-// --- footprints: a node turned along the way, whose x axis they follow
-
-class ArmyLayer::Trail : public Node
-{
-public:
-    Trail(const MapView& map, Vec from, Vec to, bool friendly) : map(map), length(std::hypot(to.x - from.x, to.y - from.y))
-    {
-        const std::string set = friendly ? "2.png" : "1.png";
-        left = findPicture(config.dirUI.common + "foot_left" + set);
-        right = findPicture(config.dirUI.common + "foot_right" + set);
-        const double angle = std::atan2(to.y - from.y, to.x - from.x);
-        along = {std::cos(angle), std::sin(angle)};
-        setPosition(from);
-        setRotation(-angle * 180 / std::numbers::pi);
-    }
-
-    void draw(Renderer& renderer) override
-    {
-        constexpr double step = 50, print = 32, aside = 8;
-        const int count = static_cast<int>(length / step);
-        if (count < 2) return;
-        const double stride = length / count;
-        // The part of the way that the view may show.
-        const Rect seen = map.visibleMap();
-        const Vec middle = Vec{seen.x + seen.width / 2, seen.y + seen.height / 2} - position();
-        const double reach = std::hypot(seen.width, seen.height) / 2 + print;
-        const double at = middle.x * along.x + middle.y * along.y, off = middle.y * along.x - middle.x * along.y;
-        if (std::abs(off) > reach) return;
-        const double half = std::sqrt(reach * reach - off * off);
-        const int first = std::max(1, static_cast<int>(std::floor((at - half) / stride)));
-        const int last = std::min(count - 1, static_cast<int>(std::ceil((at + half) / stride)));
-        for (int i = first; i <= last; ++i) {
-            renderer.picture(*left, {(i - 0.2) * stride - print / 2, aside - print / 2, print, print});
-            renderer.picture(*right, {(i + 0.2) * stride - print / 2, -aside - print / 2, print, print});
-        }
-    }
-
-private:
-    const MapView& map;
-    const double length;
-    Vec along;
-    std::shared_ptr<const Picture> left, right;
-};
 
 // --- the layer
 
@@ -78,7 +30,7 @@ void ArmyLayer::refresh(bool anew)
     for (const auto& [id, army] : armies) {
         if (army.info->state != ArmyInfo::MOVING || shown.contains(id)) continue;
         const bool friendly = globalData::getArmyBelong(army.info->pid, army.info->unionID) != globalData::ARMY_BELONG::ENEMY;
-        Ref<Node> trail = make<Trail>(map, pTile2Map(army.start, world), pTile2Map(army.end, world), friendly);
+        Ref<Node> trail = make<Trail>(pTile2Map(army.start, world), pTile2Map(army.end, world), friendly, &map);
         trails->addChild(trail);
         shown[id] = {army.info, trail, nullptr};
     }

@@ -13,7 +13,6 @@ public:
     void heartbeat();                           // soldiers come into view and leave it
 
 private:
-    class Trail;
     struct Shown {
         std::shared_ptr<const ArmyInfo> info;
         engine::Ref<engine::Node> trail, soldiers;      // soldiers: none while out of view

@@ -7,6 +7,7 @@
 #include "player.h"
 #include "ui/barrack/soldierTrain.h"
 #include "ui/common/countdown.h"
+#include "ui/guide/guideSteps.h"
 #include "ui/item/speedItem.h"
 #include "vq/lang.h"
 #include "vq/text.h"
@@ -42,7 +43,8 @@ UI_barracks::UI_barracks(const Building& building)
     listen<MSG::SOLDIER_NUM_CHANGE>([this](const vq::SoldierNumParam& changed) {
         if (changed.city) updateSoldierNum();
     });
-    listen<MSG::GUIDE_STEP>([this](int step) { bindGuideUI(step); });
+    guideSteps(*this, {{{guideSoldier}, widget(panelOf(1)).get("ImageView_soldier")},
+                       {{guideSpeedUp}, [this] { return player.cdBox->running(CDTYPE::BRANCH) ? findWidget("ImageView_speedUp") : nullptr; }}});
     updateSoldierNum();
     updateTrainShow();
 }
@@ -78,14 +80,4 @@ void UI_barracks::speedUp()
 {
     addUI(make<UI_speedItem>(CDTYPE::BRANCH));
     player.guide->stepEx({guideSpeedUp});
-}
-
-void UI_barracks::bindGuideUI(int step)
-{
-    widget("Panel_soldierBg").setVisible(step == guideSoldier);
-    widget("Panel_bg").setVisible(step == guideSpeedUp);
-    Node& first = widget(panelOf(1)).get("ImageView_soldier");
-    Node& faster = widget("ImageView_speedUp");
-    if (step == guideSoldier) player.guide->bind2Node(step, &first, first.touchHandler());
-    if (step == guideSpeedUp) player.guide->bind2Node(step, &faster, faster.touchHandler());
 }

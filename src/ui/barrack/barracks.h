@@ -15,5 +15,4 @@ private:
     void updateTrainShow();
     void openTraining(int type);
     void speedUp();
-    void bindGuideUI(int step);
 };

@@ -7,6 +7,7 @@
 #include "player.h"
 #include "playerData/helper.h"
 #include "ui/barrack/soldierInfo.h"
+#include "ui/guide/guideSteps.h"
 
 using namespace engine;
 
@@ -32,7 +33,7 @@ UI_soldierTrain::UI_soldierTrain(int type_)
       soldier(player.soldierManager->getArmyInfoByType(type_))
 {
     onTap("ImageView_property", [this] { addModalUI(make<UI_soldierInfo>(type)); });
-    listen<MSG::GUIDE_STEP>([this](int step) { bindGuideUI(step); });
+    guideSteps(*this, {{.steps = {guideTrain}, .control = "ImageView_train", .begins = [this] { chooser.setPercent(100); }}});
     if (soldier) chooseUpTo(player.soldierManager->getCurTrainUpLimit(type), player.guide->isFinished() ? 100 : 1);
     else close();                               // a broken table
 }
@@ -64,13 +65,4 @@ void UI_soldierTrain::begun()
 void UI_soldierTrain::done(std::int64_t number)
 {
     player.soldierManager->soldierTrainFinish({.type = type, .number = number});
-}
-
-void UI_soldierTrain::bindGuideUI(int step)
-{
-    if (step != guideTrain) return;
-    chooser.setPercent(100);
-    widget("Panel_bg").setVisible(true);
-    Node& button = widget("ImageView_train");
-    player.guide->bind2Node(step, &button, button.touchHandler());
 }

@@ -18,7 +18,6 @@ protected:
     void done(std::int64_t number) override;
 
 private:
-    void bindGuideUI(int step);
     static const Kind kind;
     int type;
     const ArmyRow* soldier;

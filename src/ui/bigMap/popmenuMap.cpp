@@ -5,6 +5,7 @@
 #include "player.h"
 #include "ui/bigMap/addBookMark.h"
 #include "ui/bigMap/mapActions.h"
+#include "ui/guide/guideSteps.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
@@ -118,7 +119,7 @@ void UI_PopmenuMap::showField()
     amount.get<Image>("Image_resource").setImage(config.dirUI.common + resource + ".png");
 }
 
-UI_guidePopmenuMap::UI_guidePopmenuMap()
+UI_guidePopmenuMap::UI_guidePopmenuMap(Node& mapLayer) : MapMenu(&mapLayer)
 {
     constexpr int reinforcing = 2007;
     setSlot(1, 12007);
@@ -130,12 +131,7 @@ UI_guidePopmenuMap::UI_guidePopmenuMap()
     setSlot(4, 0);
     setSlot(5, 12009);
     content->get("Panel_position").setVisible(false);
-    listen<MSG::GUIDE_STEP>([this](int step) {
-        if (step != reinforcing) return;
-        content->stopAllActions();
-        content->setScale(1);
-        player.guide->bind2Node(step, &slot(3), slot(3).touchHandler());
-    });
+    guideSteps(*this, {{{reinforcing}, slot(3)}});
 }
 
 void UI_guidePopmenuMap::onShow(Vec point)

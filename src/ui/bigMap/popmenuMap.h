@@ -19,10 +19,10 @@ private:
     const Ref<UI_moveCityPanel> movePanel;
 };
 
-// The same for the allied city of the tutorial's battlefield: only reinforcing is possible there.
+// The same for the city on the tutorial's battlefield: only reinforcing is possible there.
 class UI_guidePopmenuMap : public MapMenu
 {
 public:
-    UI_guidePopmenuMap();
+    explicit UI_guidePopmenuMap(Node& mapLayer);
     void onShow(engine::Vec point);
 };

@@ -7,6 +7,7 @@
 #include "obj/buildingKind.h"
 #include "player.h"
 #include "ui/build_upgrade/build_upgrade.h"
+#include "ui/guide/guideSteps.h"
 #include "ui/common/need.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
@@ -57,7 +58,10 @@ UI_buildList::UI_buildList(const Building& plot_) : plot(plot_)
         const int index = rows.indexOf(wantedRow);
         if (index >= seenAtOnce) rows.showItem(static_cast<std::size_t>(index));
     }
-    listen<MSG::GUIDE_STEP>([this](int step) { bindGuideUI(step); });
+    const auto rowOf = [this](std::int64_t kind) {
+        return [this, kind] { return entryOf(kind); };
+    };
+    guideSteps(*this, {{{4004}, rowOf(buildingKind::farm)}, {{4012}, rowOf(buildingKind::barracks)}});
 }
 
 Ref<Node> UI_buildList::makeRow(const BuildingRow& kind, const Node& pattern, bool open, int built, int allowed)
@@ -99,14 +103,9 @@ void UI_buildList::choose(std::int64_t kind)
     player.guide->stepEx({4004, 4012});
 }
 
-void UI_buildList::bindGuideUI(int step)
+Node* UI_buildList::entryOf(std::int64_t kind)
 {
-    std::int64_t kind = 0;
-    if (step == 4004) kind = buildingKind::farm;
-    if (step == 4012) kind = buildingKind::barracks;
-    for (const Ref<Node>& row : list("ListView_building").items()) {
-        if (row->tag() != kind) continue;
-        Node& target = row->get("ImageView_bg");
-        player.guide->bind2Node(step, &target, target.touchHandler());
-    }
+    for (const Ref<Node>& row : list("ListView_building").items())
+        if (row->tag() == kind) return row->find("ImageView_bg");
+    return nullptr;
 }

@@ -13,6 +13,6 @@ private:
     Ref<Node> makeRow(const BuildingRow& kind, const Node& pattern, bool open, int built, int allowed);
     void highlight(Node& row);
     void choose(std::int64_t kind);
-    void bindGuideUI(int step);
+    Node* entryOf(std::int64_t kind);           // to be tapped; none: nullptr
     Building plot;
 };

@@ -8,6 +8,7 @@
 #include "playerData/helper.h"
 #include "scene/city/showtype.h"
 #include "ui/build_upgrade/levelGains.h"
+#include "ui/guide/guideSteps.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
@@ -32,7 +33,9 @@ UI_buildUpgrade::UI_buildUpgrade(const Building& building_, std::int64_t newKind
     if (step) fillList();
     else hideButtons();
     if (isNew) widget("Panel_now").setVisible(false);
-    listen<MSG::GUIDE_STEP>([this](int guideStep) { bindGuideUI(guideStep); });
+    guideSteps(*this, {{{4005, 4013}, [this] {          // a busy builder would ask for an item that is needed later
+        return player.cdBox->running(CDTYPE::BUILD) ? nullptr : findWidget("ImageView_upgrade");
+    }}});
 }
 
 void UI_buildUpgrade::showBuilding()
@@ -89,12 +92,4 @@ void UI_buildUpgrade::accepted(const Record& reply, bool instantly)
     if (isNew) player.buildingMgr->build(plot);
     closeAll();
     player.guide->stepEx({4005, 4013});
-}
-
-void UI_buildUpgrade::bindGuideUI(int guideStep)
-{
-    if (guideStep != 4005 && guideStep != 4013) return;
-    widget("Panel_bg").setVisible(true);
-    Node& button = widget("ImageView_upgrade");
-    player.guide->bind2Node(guideStep, &button, button.touchHandler());
 }

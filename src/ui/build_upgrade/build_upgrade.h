@@ -15,7 +15,6 @@ private:
     void start() override;
     void finishNow() override;
     void accepted(const Record& reply, bool instantly);
-    void bindGuideUI(int step);
 
     Building building;
     bool isNew;

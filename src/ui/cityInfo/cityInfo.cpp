@@ -7,6 +7,7 @@
 #include "obj/alliance/alliance.h"
 #include "player.h"
 #include "scene/city/lead.h"
+#include "ui/guide/guideSteps.h"
 #include "ui/shop/goldShop.h"
 #include "ui/union/unionHelp.h"
 #include "vq/datetime.h"
@@ -22,6 +23,8 @@ namespace {
 // The widgets of the two banners.
 constexpr const char* questBanner[] = {"Image_2", "Label_12", "Image_11"};
 constexpr const char* rewardBanner[] = {"Image_2_1", "Label_12_0", "Image_11_0", "Image_2_0_0"};
+
+constexpr int aboutHelp = 6004, tutorialEnds = 8008;
 
 // A quest without a row leaves the text that stood there.
 void showQuest(Label& label, std::int64_t sid)
@@ -58,7 +61,7 @@ UI_cityInfo::UI_cityInfo()
     listen<MSG::UNION_NOTIFY>([this] { updateHelpIcon(); });
     listen<MSG::UNION_JOIN_SUCCESS>([this] { widget("Image_freeGold_bg").setVisible(false); });
     listen<MSG::GUIDE_OVER>([this] { freeGoldPop(); });
-    listen<MSG::GUIDE_STEP>([this](int step) { onGuideStep(step); });
+    guideSteps(*this, {{{aboutHelp}, "Image_unionHelp"}}, [this](int step) { onGuideStep(step); });
 
     const auto questsChanged = [this] {
         updateMainQuest();
@@ -166,20 +169,16 @@ void UI_cityInfo::branchQuestFinish()
 // The tutorial shows the whole strip at its end, and the help icon alone when it is about that.
 void UI_cityInfo::onGuideStep(int step)
 {
-    constexpr int aboutHelp = 6004, over = 8008;
-    layer->setVisible(step == aboutHelp || step == over);
-    widget("Panel_bg").setVisible(step == aboutHelp);
+    layer->setVisible(step == aboutHelp || step == tutorialEnds);
     widget("Image_online_bg").setVisible(step != aboutHelp);
-    Node& help = widget("Image_unionHelp");
-    help.setVisible(step != over);
-    if (step == over) {
+    widget("Image_unionHelp").setVisible(step != tutorialEnds);
+    if (step == tutorialEnds) {
         updateMainQuest();
         updateBranchQuest();
     } else if (step == aboutHelp) {
         for (const char* part : questBanner) widget(part).setVisible(false);
         for (const char* part : rewardBanner) widget(part).setVisible(false);
         vq::uiEffect::loopIn(widget("Panel_helpEffect"), true, {"cityMap", "unionHelp", 11, 1.0 / 8});
-        player.guide->bind2Node(step, &help, help.touchHandler());
     }
 }
 

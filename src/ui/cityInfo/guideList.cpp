@@ -10,6 +10,7 @@
 #include "scene/city/lead.h"
 #include "scene/cityMap.h"
 #include "ui/buildList/buildList.h"
+#include "ui/guide/guideSteps.h"
 
 #include <algorithm>
 
@@ -57,7 +58,8 @@ std::string equipment(const CdInfo& work)
     return config.dirUI.equip + std::to_string(work.equip) + ".png";
 }
 
-constexpr int alliesCanHelp = 12415, builderStep = 8007;
+constexpr int alliesCanHelp = 12415;
+constexpr int buildFarm = 4003, buildBarracks = 4010, builderStep = 8007, tutorialEnds = 8008;
 constexpr Queue queues[] = {
     {CDTYPE::BUILD, "Panel_builder", "builder", 8, 1.0 / 8, construction, true},
     {CDTYPE::BRANCH, "Panel_trainer", "train", 5, 1.0 / 5, recruit, true, buildingKind::barracks, 12403, 12404, 12408},
@@ -94,7 +96,13 @@ UI_guideList::UI_guideList()
     const auto woundedChanged = [this] { refresh(*icons[fixed]); };
     listen<MSG::HOSPITAL_HURT_REFRESH>(woundedChanged);
     listen<MSG::HOSPITAL_HEAL_FINISH>(woundedChanged);
-    listen<MSG::GUIDE_STEP>([this](int step) { onGuideStep(step); });
+    Node& builder = icons.front()->floor();
+    guideSteps(*this, {{.steps = {buildFarm}, .control = builder, .act = [this] { leadToBuildList(2, buildFarm); }},
+                       {.steps = {buildBarracks}, .control = builder, .act = [this] { leadToBuildList(1, buildBarracks); }},
+                       {{builderStep}, builder}},
+               [this](int step) {                       // the tutorial shows the column only while it is about it
+                   layer->setVisible(step == buildFarm || step == buildBarracks || step == builderStep || step == tutorialEnds);
+               });
 }
 
 void UI_guideList::heartbeat(double dt)
@@ -155,20 +163,6 @@ void UI_guideList::tapped(const Queue& queue)
         else if (building) building->openMenu();
         else if (queue.invitesToBuild) lead::toFreePlot(city, 1);
         lead::say(!building ? queue.missing : help ? alliesCanHelp : busy ? queue.busy : queue.idle);
-    });
-}
-
-// The tutorial shows the column only while it is about it.
-void UI_guideList::onGuideStep(int step)
-{
-    constexpr int buildFarm = 4003, buildBarracks = 4010, over = 8008;
-    const bool builds = step == buildFarm || step == buildBarracks;
-    layer->setVisible(builds || step == builderStep || step == over);
-    Node& builder = icons.front()->floor();
-    if (step == builderStep) player.guide->bind2Node(step, &builder, builder.touchHandler());
-    if (!builds) return;
-    player.guide->bind2Node(step, &builder, [this, step](const Touch& touch) {
-        if (touch.ended()) leadToBuildList(step == buildFarm ? 2 : 1, step);
     });
 }
 

@@ -17,7 +17,6 @@ private:
     void arrange();
     bool wanted(const QueueIcon& icon) const;
     void tapped(const Queue& queue);
-    void onGuideStep(int step);
     void leadToBuildList(int area, int step);
 
     std::vector<Ref<QueueIcon>> icons;

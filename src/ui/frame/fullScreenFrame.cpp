@@ -4,6 +4,7 @@
 #include "game.h"
 #include "player.h"
 #include "scene/scene.h"
+#include "ui/guide/guideSteps.h"
 #include "ui/shop/goldShop.h"
 #include "vq/common.h"
 
@@ -34,7 +35,7 @@ UI_fullScreenFrame::UI_fullScreenFrame(bool hideGold)
         });
     }
     addCCNode(widgetRoot);
-    listen<MSG::GUIDE_STEP>([this](int step) { bindGuideUI(step); });
+    guideSteps(*this, {{{1007, leaveAllStep, 5012, 6008}, *backNode}});
 }
 
 void UI_fullScreenFrame::goBack()
@@ -46,15 +47,6 @@ void UI_fullScreenFrame::goBack()
     }
     close();
     if (!player.guide->isFinished()) player.guide->stepEx({1007, 5012, 6008});
-}
-
-// While the tutorial points at the back button, its surroundings are free; in other steps they are covered.
-void UI_fullScreenFrame::bindGuideUI(int step)
-{
-    const bool pointsHere = step == 1007 || step == leaveAllStep || step == 5012 || step == 6008;
-    widget("Panel_bg").setVisible(pointsHere);
-    widget("Panel_bg1").setVisible(!pointsHere && !player.guide->isFinished());
-    if (pointsHere) player.guide->bind2Node(step, backNode, backNode->touchHandler());
 }
 
 void UI_fullScreenFrame::setTitle(const std::string& text)

@@ -14,6 +14,5 @@ public:
 
 private:
     void goBack();
-    void bindGuideUI(int step);
     Node* backNode = nullptr;
 };

@@ -5,8 +5,8 @@
 #include "obj/cdBox.h"
 #include "player.h"
 #include "ui/common/countdown.h"
+#include "ui/guide/guideSteps.h"
 #include "vq/lang.h"
-#include "vq/uiEffect.h"
 
 namespace {
 constexpr int titles = 3120;                    // and on, by kind of countdown
@@ -17,7 +17,11 @@ constexpr std::int64_t pointedAt = 22006;
 UI_speedItem::UI_speedItem(int cdType_) : HurryList(ItemEffect::SPEED_UP, cdType_), cdType(cdType_)
 {
     openItems(vq::lang::getStrByID(titles + cdType));
-    listen<MSG::GUIDE_STEP>([this](int guideStep) { bindGuideUI(guideStep); });
+    guideSteps(*this, {{{speedUpStep}, [this]() -> Node* {
+        const ItemRow* item = game.data.item.bySid(pointedAt);
+        Node* row = item ? rowOf(*item) : nullptr;
+        return row ? row->find("Button_use") : nullptr;
+    }}});
 }
 
 bool UI_speedItem::showTime()
@@ -36,16 +40,4 @@ void UI_speedItem::used(const ItemRow&, const Record& reply)
     if (player.guide->isFinished()) return;
     close();
     player.guide->stepEx({speedUpStep});
-}
-
-void UI_speedItem::bindGuideUI(int guideStep)
-{
-    if (guideStep != speedUpStep) return;
-    widget("Panel_bg").setVisible(true);
-    const ItemRow* item = game.data.item.bySid(pointedAt);
-    Node* row = item ? rowOf(*item) : nullptr;
-    if (!row) return;
-    Node& button = row->get("Button_use");
-    vq::uiEffect::innerGlow(button, 1);
-    player.guide->bind2Node(speedUpStep, &button, button.touchHandler());
 }

@@ -14,6 +14,5 @@ protected:
     void used(const ItemRow& item, const Record& reply) override;
 
 private:
-    void bindGuideUI(int guideStep);
     int cdType;
 };

@@ -12,7 +12,9 @@
 #include "player.h"
 #include "playerData/lordName.h"
 #include "scene/cityMap.h"
+#include "scene/guideBattle.h"
 #include "scene/kingdomMap.h"
+#include "ui/guide/guideSteps.h"
 #include "ui/item/shopItem.h"
 #include "ui/options/mainMenuMore.h"
 #include "ui/union/findUnion.h"
@@ -102,7 +104,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
         if (kind == dirtyType::VARIABLENUM)
             showReminder("Panel_unionEffect", player.postmanAndEnvoyMgr->unionWar.changed(allianceWars()));
     });
-    listen<MSG::GUIDE_STEP>([this](int step) { onGuideStep(step); });
+    guideSteps(*this, {{{2003, 7015}, "Button_scene"}, {{3002, 7004}, "Button_union"}}, [this](int step) { onGuideStep(step); });
 }
 
 // Every feature replaces the screens that are open.
@@ -129,9 +131,14 @@ void UI_mainMenu::reset()
 void UI_mainMenu::switchScene()
 {
     if (mapSwitching) return;
-    if (host->countUI(Type::normal) > 0) return closeAll();
+    if (host->mapLevel != Scene::GUIDE_BATTLE && host->countUI(Type::normal) > 0) return closeAll();
     mapSwitching = true;
-    if (host->mapLevel == Scene::CITY) host->onExitAnim([] { make<kingdomMap>()->enter(); });
+    if (host->mapLevel == Scene::CITY && !player.guide->isFinished()) {
+        host->onExitAnim([] {
+            make<GuideBattle>()->enter();
+            player.guide->stepEx({2003, 2015, 7012, 7015});
+        });
+    } else if (host->mapLevel == Scene::CITY) host->onExitAnim([] { make<kingdomMap>()->enter(); });
     else host->onExitAnim([] { make<cityMap>(false)->enter(); });
 }
 
@@ -183,14 +190,4 @@ void UI_mainMenu::onGuideStep(int step)
         layer->run(action::sequence({action::moveBy(0.1, {0, -way}), action::show(), action::moveBy(0.3, {0, way})}));
     if (step <= chatShown) widget("Panel_chat").setVisible(step == chatShown);
     if (step == chatShown) player.guide->stepEx({chatShown});
-    if (step == 4003 || step == 4010 || step == 6004 || step == 7012 || step == 8007) return;   // these are about the city
-
-    const char* pointedAt = step == 2003 || step == 7015 ? "Button_scene" : step == 3002 || step == 7004 ? "Button_union" : nullptr;
-    widget("Panel_shade").setVisible(pointedAt != nullptr);
-    for (const char* name : {"Button_scene", "Button_union"}) {     // above the shade, or below it
-        constexpr int above = 99;
-        Node& button = widget(name);
-        button.setZOrder(pointedAt && std::string_view(name) == pointedAt ? above : 0);
-        if (button.zOrder() == above) player.guide->bind2Node(step, &button, button.touchHandler());
-    }
 }

@@ -9,6 +9,7 @@
 #include "playerData/helper.h"
 #include "scene/kingdomMap.h"
 #include "ui/common/dialogs.h"
+#include "ui/guide/guideSteps.h"
 #include "ui/march/marchHints.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/common.h"
@@ -26,6 +27,7 @@ using vq::lang::getStrByID;
 namespace {
 
 constexpr int diamonds = 0;                         // `growth` of a field
+constexpr int guideReinforce = 2009, guideAttack = 7012;
 
 bool joinsOthers(MARCH_TYPE type)
 {
@@ -110,7 +112,9 @@ UI_march::UI_march(const MarchTarget& target_, MARCH_TYPE type_, const MarchExtr
         widget<Image>("Image_load").setImage(config.dirUI.common + "gold4.png");
         if (player.getGatherGoldHint() == 0 && game.curScene) game.curScene->addModalUI(make<UI_goldMarchHint>());
     }
-    listen<MSG::GUIDE_STEP>([this](int step) { onGuideStep(step); });
+    guideSteps(*this, {{.steps = {guideReinforce, 2011}, .control = "Button_march", .act = [this] { guideMarch(true); }},
+                       {.steps = {guideAttack}, .control = "Button_march", .act = [this] { guideMarch(false); }},
+                       {.steps = {2010, 7010}, .begins = [] { player.guide->stepEx({2010, 7010}); }}});
 }
 
 // --- choosing
@@ -230,17 +234,10 @@ void UI_march::done(const Record& reply)
 }
 
 // The tutorial marches without a server: a tap on the button is all that it waits for.
-void UI_march::onGuideStep(int step)
+void UI_march::guideMarch(bool reinforces)
 {
-    constexpr int first = 2009, second = 2011, attack = 7012;
-    if (step == 2010 || step == 7010) player.guide->stepEx({step});
-    if (step != first && step != second && step != attack) return;
-    Node& button = widget("Button_march");
-    player.guide->bind2Node(step, &button, [this, step](const Touch& touch) {
-        if (!touch.ended()) return;
-        const Ref<UI> alive(this);
-        player.guide->stepEx({step});
-        close();
-        if (callBack && step != attack) callBack({}, 0, false);
-    });
+    const Ref<UI> alive(this);
+    player.guide->stepEx({guideReinforce, 2011, guideAttack});
+    close();
+    if (callBack && reinforces) callBack({}, 0, false);
 }

@@ -53,7 +53,7 @@ private:
     void checkTime(bool hero);
     void send(bool hero);
     void done(const Record& reply);
-    void onGuideStep(int step);
+    void guideMarch(bool reinforces);
 
     const MarchTarget target;
     const globalData::MARCH_TYPE type;

@@ -15,6 +15,7 @@
 #include "ui/common/buildingScreen.h"
 #include "ui/informationBuilding/informationBuilding.h"
 #include "ui/frame/fullScreenFrame.h"
+#include "ui/guide/guideSteps.h"
 #include "ui/item/speedItem.h"
 #include "vq/lang.h"
 #include "vq/uiEffect.h"
@@ -72,12 +73,7 @@ UI_Popmenu::UI_Popmenu(cityMap& city_) : city(&city_), content(loadLayout(config
     listen<MSG::BUILDING_FLAG>([this] {
         if (show && plot) showUpgrade();
     });
-    listen<MSG::GUIDE_STEP>([this](int step) {
-        if (step != guideBarracks) return;
-        content->stopAllActions();
-        content->setScale(1);
-        player.guide->bind2Node(step, &button(OPER), button(OPER).touchHandler());
-    });
+    guideSteps(*this, {{{guideBarracks}, button(OPER)}});
 }
 
 UI_Popmenu::~UI_Popmenu() = default;

@@ -1,0 +1,4 @@
+#pragma once
+
+// The tutorial shows itself on the present scene from here on.
+void showGuide();
