@@ -33,6 +33,8 @@ protected:
         server.city().everybody().setMember(10001, 700, rank);
         login();
         settle();
+        step(1s);
+        game.curScene->removeAllModalUI();          // the announcements
     }
     template <class Screen, class... Values> void open(Values... values)
     {
@@ -145,7 +147,7 @@ TEST_F(UnionManage, RenamesForTheItemOrItsPrice)
     EXPECT_EQ(player.getItemNum(20354), 0);
     game.curScene->closeAllUI();
     open<UI_unionMain>();
-    EXPECT_THAT(text("Label_name"), HasSubstr("Elms"));
+    EXPECT_THAT(text("Panel_head/Label_name"), HasSubstr("Elms"));
 }
 
 TEST_F(UnionManage, SendsTheWayToJoinOnceAndOnlyForTheSameAlliance)
@@ -260,7 +262,7 @@ TEST_F(UnionManage, AnswersApplicantsAndInvitesWhomItFound)
     act("Button_tab1");
     look("recruit");
     act("Button_yes");
-    EXPECT_EQ(server.lastOperation(), R"({"channel":16,"type":17,"id":"30001"})"_json);
+    EXPECT_THAT(server.operations(), testing::Contains(R"({"channel":16,"type":17,"id":"30001"})"_json));
     EXPECT_FALSE(enabled("Button_yes"));
 }
 

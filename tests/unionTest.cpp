@@ -134,6 +134,7 @@ TEST_F(Union, FoundsAnAlliance)
     act("Button_confirm");
     server.replyOnce(16, 1, {{"result", 9}});
     act("Button_create");
+    step(1s);                                       // the refusal
     EXPECT_EQ(server.lastOperation(), Record({{"channel", 16}, {"type", 1}, {"img", "7"}, {"name", "钢铁军ab"}, {"notice", getStrByID(5121)}}));
     game.curScene->removeAllModalUI();
     step(100ms);
@@ -150,8 +151,10 @@ TEST_F(Union, ShowsWhatWaitsOnTheHomePage)
 {
     server.city().furnish();
     login();
-    server.reply(16, 51, {{"result", 0}, {"leagueNum", {2, 0, 3, 0, 1, 0}}});
+    step(1s);
+    game.curScene->removeAllModalUI();              // the announcements
     open<UI_unionMain>();
+    sendHeart({{"leagueNum", {2, 0, 3, 0, 1, 0}}});
     look("unionMain");
     EXPECT_EQ(text("Badge_tile0/Label_count"), "2");
     EXPECT_EQ(text("Badge_applicants/Label_count"), "3");
@@ -195,6 +198,8 @@ TEST_F(Union, AnswersInvitationsAndWithdrawsApplications)
 {
     server.replyOnce(16, 21, {{"result", 0}, {"member", {alliance(5)}}});
     open<UI_findUnion>(UI_findUnion::INVITATIONS);
+    server.replyOnce(16, 36, {{"result", 0}});
+    server.replyOnce(16, 21, {{"result", 0}, {"member", Record::array()}});
     act("Button_refuse");
     act("Button_ok");
     EXPECT_EQ(server.lastOperation(), R"({"channel":16,"type":36,"id":5})"_json);

@@ -2,6 +2,7 @@
 
 #include "dataMgr/guide.h"
 #include "player.h"
+#include "ui/guide/guideSteps.h"
 #include "vq/lang.h"
 
 using vq::lang::getStrByID;
@@ -14,13 +15,9 @@ UI_joinSuccess::UI_joinSuccess(bool first, bool founded)
     label("Label_caption").setText(getStrByID(first ? 5317 : 1845));
     widget("Image_allies").setVisible(!first);
     widget("Panel_reward").setVisible(first);
-    const auto done = [this] {
+    onTap("Button_ok", [this] {
         close();
         player.guide->stepEx({welcomeStep});
-    };
-    onTap("Button_ok", done);
-    listen<MSG::GUIDE_STEP>([this] {
-        Node& button = widget("Button_ok");
-        player.guide->bind2Node(welcomeStep, &button, button.touchHandler());
     });
+    guideSteps(*this, {{{welcomeStep}, "Button_ok"}});
 }
