@@ -121,6 +121,24 @@ TEST_F(Academy, APageGoesOnWhenItsOwnResearchIsLearned)
     EXPECT_EQ(sent()["sid"], 11109);
 }
 
+TEST_F(Academy, ALevelOnItsWayIsNotOfferedOnceMore)
+{
+    enter(10, {11001, 11107}, {{"ability_cd", {20, 900, 11108}}});
+    open<UI_researchTree>(UI_researchTree::COMBAT);
+    tap("Panel_nodes/111");
+    step(300ms);
+    look("research_running");
+    EXPECT_EQ(text("Label_countdown").substr(0, 5), getStrByID(2709).substr(0, 5));
+    ASSERT_TRUE(stepUntil([this] { return !shows("ImageView_upgrade"); }, 30s));
+    EXPECT_FALSE(shows("ImageView_now"));
+    look("research_on_its_way");
+    sendHeart({{"abilitychange", {11108}}});
+    step(1s);
+    EXPECT_TRUE(shows("ImageView_upgrade"));
+    tap("ImageView_back");
+    EXPECT_EQ(text("Panel_nodes/111/Label_lv"), "8/10") << "the tree below the page";
+}
+
 TEST_F(Academy, ATreeLightsWhatIsOpen)
 {
     enter(4, {11001, 11101});

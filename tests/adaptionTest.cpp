@@ -27,7 +27,7 @@ TEST_F(AdaptionTest, ViewsShowTheTopOfWhatTheyScroll)
     step();
     EXPECT_EQ(scroll->inner().size(), (Size{360, 640}));
     EXPECT_EQ(text->toWorld({360, 640}), Vec(360, 320));
-    EXPECT_EQ(row->toWorld({360, 80}), Vec(720, 320));
+    EXPECT_EQ(row->toWorld({320, 0}), Vec(720, 320 - 60 * 1.125)) << "a row keeps its proportions";
 }
 
 TEST_F(AdaptionTest, PagesStandSideBySideAndFillTheirView)

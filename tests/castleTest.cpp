@@ -136,7 +136,7 @@ TEST_F(CastleTest, TheEmbassySendsHomeOnlyWhoIsHere)
 TEST_F(CastleTest, TheHallOfWarFollowsTheTabThatShows)
 {
     login({{"league", 77}});
-    const Record rally{"Bran", "Lions", "Morgan", "Wolves", 300, 1200, 300, 1200, 5, "", 10002, 0, 0, 0, 0, 0, 0};
+    const Record rally{"Brandolf Longarm", "Lionheart Legion", "Morgan Wolfstone", "Wolves of Winter", 300, 1200, 300, 1200, 5, "", 10002, 0, 0, 0, 0, 0, 0};
     server.reply(16, 27, {{"result", 0}, {"league", Record::array({rally})}});
     server.reply(16, 28, {{"result", 0}, {"member", Record::array()}});
     game.curScene->addUI(engine::make<UI_hallOfWar>("Hall of war"));

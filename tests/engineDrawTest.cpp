@@ -211,4 +211,12 @@ TEST_F(Drawing, WrapsWordsAndChineseTexts)
     EXPECT_EQ(label.lineCount(), 3) << "the last character goes along with the comma";
     label.setText("a\nb");
     EXPECT_EQ(label.lineCount(), 2);
+
+    label.setArea({0, 0});
+    label.setText("five long drills,");
+    const double first = label.textSize().width;
+    label.setArea({first + 30, 0});
+    label.setText("five long drills, \u200B受伤的士兵");     // a marked text ends its lines there alone
+    EXPECT_EQ(label.lineCount(), 2);
+    EXPECT_EQ(label.textSize().width, first);
 }

@@ -184,6 +184,22 @@ TEST_F(Items, ACallerMayRefuseAUseAndReplaceItsEffect)
     EXPECT_EQ(player.getItemNum(20551), 0);
 }
 
+TEST_F(Items, TheBagGrowsWhereverTheItemIsUsedAndNeverForNothing)
+{
+    login({{"equipL", 20}, {"items", {20551, 2}}});
+    constexpr int category = 4;
+    open<UI_shopItem>(UI_shopItem::MY_ITEMS, category);
+    server.reply(14, 1, {{"result", 0}});
+    press(20551);
+    settle();
+    EXPECT_EQ(player.equipBag->getSize(), 24);
+    press(20551);
+    settle();
+    EXPECT_EQ(text("Label_desc"), vq::lang::getStrByID(3403));
+    EXPECT_EQ(server.operations().size(), 1u);
+    EXPECT_EQ(player.getItemNum(20551), 1);
+}
+
 TEST_F(Items, WhatOnlyAnotherScreenUsesIsSold)
 {
     login({{"items", {20601, 1}}, {"gold", 400}});

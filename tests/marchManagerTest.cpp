@@ -101,10 +101,12 @@ TEST_F(MarchManagerTest, AnItemShortensTheWay)
     useFirst();
     EXPECT_EQ(player.marchMgr->getArmy(7)->tEnd, moment + 50);
 
+    server.reply(14, 1, {{"result", 0}, {"time", now()}});
+    useFirst();
+    EXPECT_FALSE(isOpen<UI_armySpeedItem>()) << "it would take a second payment";
     server.reply(5, 8, {{"result", 0}, {"army", {none, none, none}}});
     player.marchMgr->requestList();
     settle();
-    EXPECT_FALSE(isOpen<UI_armySpeedItem>());
     EXPECT_TRUE(shows("Panel_empty"));
     look("no armies");
 }

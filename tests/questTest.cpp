@@ -48,8 +48,8 @@ TEST_F(Quests, ACollectedQuestGivesItsItemsAndNamesEverything)
     EXPECT_TRUE(quests().getMainReward().empty());
     ASSERT_EQ(heard.hints.size(), 1u);
     const std::string wood = game.data.resInfo[3].name;
-    EXPECT_EQ(heard.hints[0][1], game.data.item.bySid(22004)->name + "x1," + game.data.resInfo[1].name + "x200," +
-                                     game.data.resInfo[2].name + "x600," + wood + "x600," + game.data.resInfo[6].name + "x20");
+    EXPECT_EQ(heard.hints[0][1], game.data.item.bySid(22004)->name + " x1, \u200B" + game.data.resInfo[1].name + " x200, \u200B" +
+                                     game.data.resInfo[2].name + " x600, \u200B" + wood + " x600, \u200B" + game.data.resInfo[6].name + " x20");
 }
 
 TEST_F(Quests, ADoneTaskStandsFirstAndIsCollectedOnce)

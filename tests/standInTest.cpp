@@ -58,6 +58,17 @@ TEST_F(StandIn, SellsAtTodaysOrTheFullPrice)
     EXPECT_EQ(server.city().state()["gold"], 1000 - today - full);
 }
 
+TEST_F(StandIn, PayingForTheRunningResearchEndsItsCountdown)
+{
+    login({{"gold", 1000000}, {"build_in", {{1001, 10, 1}, {1007, 20, 2}}}});
+    server.city().furnish();
+    int number = 0;
+    const auto research = [&](int sid, int way) { return post({{"channel", 8}, {"type", way}, {"sid", sid}}, ++number)["result"]; };
+    constexpr int running = 11301, next = 11302;
+    EXPECT_EQ(research(running, 2), 0);
+    EXPECT_EQ(research(next, 1), 0) << "the academy is free";
+}
+
 TEST_F(StandIn, EveryKindOfItemDoesWhatItSays)
 {
     login({{"items", Record::array()}, {"food", 0}, {"jihadL", 50}});
@@ -72,6 +83,9 @@ TEST_F(StandIn, EveryKindOfItemDoesWhatItSays)
     EXPECT_EQ(use(23001)["cd"], Record({28800, 28800}));
     EXPECT_EQ(use(23101)["buff"][0].size(), 1u);
     EXPECT_EQ(use(24001)["items"].size(), 4u);
+    EXPECT_EQ(use(20551)["result"], 0);
+    server.city().state()["equipL"] = 24;
+    EXPECT_EQ(use(20551)["result"], 3) << "the bag is at its largest";
     use(21052);
     use(21401);
     EXPECT_EQ(city["food"], 10000);

@@ -68,6 +68,7 @@ bool EquipBag::destory(std::int64_t id)
 void EquipBag::extendSize(int n)
 {
     size = std::min(size + n, maxSize);
+    vq::sendMsg<MSG::EQUIPMENT_CHANGE>();
 }
 
 std::vector<const Equip*> EquipBag::getEquipsByType(int kind) const

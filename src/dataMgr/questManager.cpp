@@ -20,7 +20,7 @@ class RewardText
 public:
     void add(const std::string& name, std::int64_t count)
     {
-        if (!name.empty() && count != 0) text += fmt::format("{}{}x{}", text.empty() ? "" : ",", name, count);
+        if (!name.empty() && count != 0) text += fmt::format("{}{} x{}", text.empty() ? "" : separator, name, count);
     }
     void addItem(std::int64_t sid, std::int64_t count)
     {
@@ -38,6 +38,7 @@ public:
     }
 
 private:
+    static constexpr const char* separator = ", \u200B";       // the one place for a line to end
     std::string text;
 };
 

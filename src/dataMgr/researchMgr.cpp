@@ -1,10 +1,10 @@
 #include "dataMgr/researchMgr.h"
 
 #include "game.h"
+#include "obj/cdBox.h"
+#include "player.h"
 
 #include <algorithm>
-
-static constexpr std::int64_t levels = 100;
 
 void ResearchMgr::initData(const Record& reply)
 {
@@ -14,7 +14,10 @@ void ResearchMgr::initData(const Record& reply)
 void ResearchMgr::syncData(const Record& heart)
 {
     const std::int64_t sid = vq::num(vq::at(heart, "abilitychange"), 0);
-    if (sid > 0) addResearch(sid);
+    if (sid <= 0) return;
+    addResearch(sid);
+    const CdInfo& running = player.cdBox->getCDInfo(CDTYPE::RESEARCH);
+    if (running.cd > 0 && running.sid == sid) player.cdBox->setCD(CDTYPE::RESEARCH, 0);     // it was paid for meanwhile
 }
 
 int ResearchMgr::getResearchLv(std::int64_t id) const
@@ -52,6 +55,12 @@ void ResearchMgr::addResearch(std::int64_t sid)
 {
     std::erase_if(learned, [=](std::int64_t old) { return old / levels == sid / levels; });
     learned.push_back(sid);
+    if (isTechResearch(due)) due = 0;
+}
+
+void ResearchMgr::timeIsUp(std::int64_t sid)
+{
+    if (!isTechResearch(sid)) due = sid;
 }
 
 std::int64_t ResearchMgr::getAttrAddn(std::int64_t attribute) const

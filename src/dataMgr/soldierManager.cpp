@@ -94,6 +94,12 @@ void SoldierManager::initSoldierHealingInfo(const Record& row)
     for (int type = 1; type <= types; ++type) healing.setSoldier(type, vq::num(row, static_cast<std::size_t>(type + 1)));
 }
 
+void SoldierManager::timedHealStart(const SoldierCounts& counts, std::int64_t seconds)
+{
+    healing = Army(counts);
+    player.cdBox->start(CDTYPE::REMEDY, seconds, {.soldier = counts});
+}
+
 void SoldierManager::healSoldierFinish(const SoldierCounts& counts)
 {
     heal(counts, false);

@@ -27,6 +27,7 @@ public:
 
     // Healing over time fills a queue. What waits there can't be healed at once as well.
     void initSoldierHealingInfo(const Record& row);             // [seconds left, total, four counts]
+    void timedHealStart(const SoldierCounts& counts, std::int64_t seconds);
     void healSoldierFinish(const SoldierCounts& counts);        // healed at once
     void timedHealFinish(const SoldierCounts& counts);          // the queue's time is over
     std::int64_t getHealingSoldierNumber() const { return healing.getSoldierTotalNumber(); }

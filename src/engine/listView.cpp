@@ -29,6 +29,7 @@ void ListView::insert(std::size_t index, Ref<Node> item)
 {
     if (!item) return;
     remove(item);
+    fit(*item);
     inner().addChild(item);
     rows.insert(rows.begin() + std::min(index, rows.size()), std::move(item));
 }
@@ -74,6 +75,12 @@ void ListView::setMargin(double points)
     gap = points;
 }
 
+void ListView::fit(Node& row) const
+{
+    const double width = row.size().width, scale = size().width / width;
+    if (width > 0 && scale > 0 && (row.scaleX() != scale || row.scaleY() != scale)) row.setScale(scale);
+}
+
 std::vector<double> ListView::heights() const
 {
     std::vector<double> result;
@@ -88,6 +95,7 @@ void ListView::arrange()
 {
     for (const Ref<Node>& row : rows) {
         if (auto* stack = dynamic_cast<Stack*>(row.get())) stack->arrange();
+        fit(*row);
     }
     const std::vector<double> arranged = heights();
     double total = 0;

@@ -54,7 +54,8 @@ private:
     int timer = 0;
 };
 
-// Rows below each other, of different and changing height.
+// Rows below each other, of different and changing height. Each is scaled as a whole until it is as wide as the list, so
+// whatever was put together in points of a layout keeps together on every screen.
 class ListView : public ScrollView
 {
 public:
@@ -81,6 +82,7 @@ protected:
     void draw(Renderer&) override;
 
 private:
+    void fit(Node& row) const;
     std::vector<double> heights() const;
     std::vector<Ref<Node>> rows;
     double gap = 0;

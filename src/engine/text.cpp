@@ -7,13 +7,14 @@ namespace engine {
 namespace {
 
 constexpr double lineHeight = 1.25;     // in ems
+constexpr char32_t breakMark = 0x200B;  // a zero-width space
 constexpr char32_t ellipsis = U'…';
 constexpr double baseline = 0.27;       // above the line's lower edge: capitals and Chinese characters look centred
 
 // Marks that only tell how their neighbours look, such as between the parts of an emoji.
 bool isInvisible(char32_t c)
 {
-    return (c >= 0x200B && c < 0x2010) || (c >= 0xFE00 && c < 0xFE10) || (c >= 0x1F3FB && c < 0x1F400) || c == 0xFEFF;
+    return (c > breakMark && c < 0x2010) || (c >= 0xFE00 && c < 0xFE10) || (c >= 0x1F3FB && c < 0x1F400) || c == 0xFEFF;
 }
 
 // Broken bytes become a question mark.
@@ -44,6 +45,11 @@ bool contains(std::u32string_view set, char32_t character)
     return set.find(character) != std::u32string_view::npos;
 }
 
+bool isPlaced(char32_t character)
+{
+    return character != U' ' && character != breakMark;
+}
+
 // Chinese, Japanese and Korean texts break between any two characters, save before a closing mark or after an opening one.
 bool breaksBetween(char32_t before, char32_t after)
 {
@@ -62,13 +68,14 @@ TextBlock::TextBlock(std::string_view text, const Style& style) : form(style)
         double width;
     };
     const std::u32string characters = decode(text);
-    const auto widthOf = [&](char32_t character) { return advanceOf(character, form.bold) * form.points; };
+    const bool marked = contains(characters, breakMark);    // it then ends its lines there and nowhere else
+    const auto widthOf = [&](char32_t character) { return isPlaced(character) || character == U' ' ? advanceOf(character, form.bold) * form.points : 0; };
     const auto advance = [&](std::size_t i) { return widthOf(characters[i]); };
     std::vector<Line> rows;
     std::size_t from = 0, lastBreak = 0;
     double width = 0, widthAtBreak = 0;
     const auto endLine = [&](std::size_t to, double lineWidth) {
-        while (to > from && characters[to - 1] == U' ' && form.width > 0) lineWidth -= advance(--to);
+        while (to > from && !isPlaced(characters[to - 1]) && form.width > 0) lineWidth -= advance(--to);
         rows.push_back({from, to, lineWidth});
     };
     for (std::size_t i = 0; i < characters.size(); ++i) {
@@ -79,11 +86,11 @@ TextBlock::TextBlock(std::string_view text, const Style& style) : form(style)
             continue;
         }
         const double step = advance(i);
-        if (i > from && breaksBetween(characters[i - 1], characters[i])) {
+        if (i > from && (marked ? characters[i - 1] == breakMark : breaksBetween(characters[i - 1], characters[i]))) {
             lastBreak = i;
             widthAtBreak = width;
         }
-        if (form.width > 0 && i > from && characters[i] != U' ' && width + step > form.width + 0.01) {
+        if (form.width > 0 && i > from && isPlaced(characters[i]) && width + step > form.width + 0.01) {
             if (lastBreak <= from) {            // a word longer than the line
                 lastBreak = i;
                 widthAtBreak = width;
@@ -102,7 +109,7 @@ TextBlock::TextBlock(std::string_view text, const Style& style) : form(style)
     if (cut) {
         rows.resize(form.lines);
         Line& last = rows.back();
-        while (last.to > last.from && (characters[last.to - 1] == U' ' || last.width + widthOf(ellipsis) > form.width)) {
+        while (last.to > last.from && (!isPlaced(characters[last.to - 1]) || last.width + widthOf(ellipsis) > form.width)) {
             last.width -= advance(--last.to);
         }
     }
@@ -125,7 +132,7 @@ TextBlock::TextBlock(std::string_view text, const Style& style) : form(style)
         y -= lineHeight * form.points;
         double x = (room - rows[i].width) * form.alignment;
         for (const char32_t character : lines[i]) {
-            if (character != U' ') {
+            if (isPlaced(character)) {
                 placed.push_back({character, static_cast<float>(x), static_cast<float>(y + baseline * form.points)});
             }
             x += widthOf(character);

@@ -4,6 +4,7 @@
 #include "dataMgr/buildingMgr.h"
 #include "dataMgr/equipBag.h"
 #include "dataMgr/questManager.h"
+#include "dataMgr/researchMgr.h"
 #include "dataMgr/soldierManager.h"
 #include "dataMgr/trapManager.h"
 #include "engine/log.h"
@@ -110,47 +111,67 @@ void CdBox::initCDInfo(int kind, const Record& row, bool quiet)
         engine::logLine(fmt::format("countdown {}: a row of {} values is too short", kind, row.size()));
         return;
     }
-    info->helped = info->ended = false;
-    if (kindOf(kind).rowSize > 0) {
-        info->cd = vq::num(row, 0);
-        info->total_cd = vq::num(row, kind == CDTYPE::KILLHERO_BUFF ? 3 : 1);
-        info->filled = true;
-    }
+    begin(kind, kindOf(kind).rowSize > 0 ? read(kind, row) : *info, quiet);
+}
+
+void CdBox::start(int kind, std::int64_t seconds, CdInfo about)
+{
+    about.cd = about.total_cd = seconds;
+    about.filled = true;
+    if (slot(kind, "start")) begin(kind, std::move(about), false);
+}
+
+void CdBox::build(CdInfo::Construction work, const BuildingRecord& plot, std::int64_t seconds)
+{
+    start(CDTYPE::BUILD, seconds, {.type = work, .sid = plot.sid, .level = plot.lv, .btype = plot.bType, .bsid = plot.bsid});
+}
+
+void CdBox::begin(int kind, CdInfo about, bool quiet)
+{
+    CdInfo& info = slots[kind];
+    info = std::move(about);
+    info.helped = info.ended = false;
+    if (kind == CDTYPE::BUILD && info.cd > 0) player.buildingMgr->setBuildingFlag(false);
+    if (quiet) return;
+    if (info.cd == 0 && kind != CDTYPE::KILLHERO_BUFF) return finish(kind);     // accepted, and done at once
+    vq::sendMsg<MSG::CD_STARTED>({kind, &info});
+}
+
+CdInfo CdBox::read(int kind, const Record& row)
+{
+    CdInfo info{.cd = vq::num(row, 0), .total_cd = vq::num(row, kind == CDTYPE::KILLHERO_BUFF ? 3 : 1), .filled = true};
     switch (kind) {
     case CDTYPE::BUILD:
-        info->type = static_cast<int>(vq::num(row, 2));
-        info->sid = vq::num(row, 3);
-        info->level = static_cast<int>(vq::num(row, 4));
-        info->btype = static_cast<int>(vq::num(row, 5));
-        info->bsid = vq::num(row, 6);
-        if (info->cd > 0) player.buildingMgr->setBuildingFlag(false);
+        info.type = static_cast<int>(vq::num(row, 2));
+        info.sid = vq::num(row, 3);
+        info.level = static_cast<int>(vq::num(row, 4));
+        info.btype = static_cast<int>(vq::num(row, 5));
+        info.bsid = vq::num(row, 6);
         break;
     case CDTYPE::RESEARCH:
-        info->sid = vq::num(row, 2);
+        info.sid = vq::num(row, 2);
         break;
     case CDTYPE::BRANCH:
-        info->type = static_cast<int>(vq::num(row, 2));
-        info->number = vq::num(row, 3);
+        info.type = static_cast<int>(vq::num(row, 2));
+        info.number = vq::num(row, 3);
         break;
     case CDTYPE::TRAP:
-        info->sid = vq::num(row, 2);
-        info->number = vq::num(row, 3);
+        info.sid = vq::num(row, 2);
+        info.number = vq::num(row, 3);
         break;
     case CDTYPE::EQUIP:
-        info->equip = vq::num(row, 2);
-        info->id = vq::num(row, 3);
-        info->level = static_cast<int>(vq::num(row, 4));
-        info->materials = vq::at(row, 5);
+        info.equip = vq::num(row, 2);
+        info.id = vq::num(row, 3);
+        info.level = static_cast<int>(vq::num(row, 4));
+        info.materials = vq::at(row, 5);
         break;
     case CDTYPE::REMEDY:
-        for (std::size_t i = 0; i < info->soldier.size(); ++i) info->soldier[i] = vq::num(row, 2 + i);
+        for (std::size_t i = 0; i < info.soldier.size(); ++i) info.soldier[i] = vq::num(row, 2 + i);
         break;
     default:
         break;
     }
-    if (quiet) return;
-    if (info->cd == 0 && kind != CDTYPE::KILLHERO_BUFF) return finish(kind);    // accepted, and done at once
-    vq::sendMsg<MSG::CD_STARTED>({kind, info});
+    return info;
 }
 
 void CdBox::initCDHelpInfo(const Record& list)
@@ -222,6 +243,7 @@ void CdBox::finish(int kind)
 void CdBox::finishStep(int kind, const CdInfo& ended)
 {
     switch (kind) {
+    case CDTYPE::RESEARCH: return player.researchMgr->timeIsUp(ended.sid);
     case CDTYPE::BRANCH: return player.soldierManager->soldierTrainFinish(ended);
     case CDTYPE::TRAP: return player.trapManager->trapTrainFinish(ended);
     case CDTYPE::EQUIP: return player.equipBag->addEquip({ended.equip, ended.id, ended.level, {0, 0, 0}});

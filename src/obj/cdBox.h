@@ -1,5 +1,6 @@
 #pragma once
 
+#include "obj/building.h"
 #include "vq/record.h"
 
 #include <array>
@@ -42,6 +43,8 @@ public:
     void init();
     void initCD(const Record& loginReply);                                  // no message
     void initCDInfo(int kind, const Record& row, bool quiet = false);       // fills a countdown from a server's row
+    void start(int kind, std::int64_t seconds, CdInfo about = {});          // the server has accepted an order; 0: it is done
+    void build(CdInfo::Construction work, const BuildingRecord& plot, std::int64_t seconds);    // the same for a building
     void initCDHelpInfo(const Record& kinds);
     void synData(const Record& heart);
     void heartbeat(std::int64_t dt);
@@ -62,6 +65,8 @@ public:
 
 private:
     CdInfo* slot(int kind, const char* where);                              // an unknown kind: none and a line in the log
+    static CdInfo read(int kind, const Record& row);
+    void begin(int kind, CdInfo about, bool quiet);
     void fillBuff(const Record& record, bool quiet);
     void finish(int kind);
     void finishStep(int kind, const CdInfo& ended);

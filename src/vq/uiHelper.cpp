@@ -83,7 +83,7 @@ void uiAdaption(Node& root)
         resize(*child);
         // Lists and views go by what they are: a forgotten tag must not scale the container that they scroll.
         if (child->tag() == FRAME) uiFrameAdaption(*child);
-        else if (auto* list = dynamic_cast<ListView*>(child.get())) adaptEach(list->items());
+        else if (dynamic_cast<ListView*>(child.get())) continue;        // fits its rows itself
         else if (auto* pages = dynamic_cast<PageView*>(child.get())) adaptPages(*pages);
         else if (scroll) adaptScroll(*scroll, inner);
         else if (!dynamic_cast<MapView*>(child.get())) uiContentAdaption(*child);
@@ -279,7 +279,7 @@ void ListViewHelper::load(int count)
 
 void ListViewHelper::initShow(int screenful)
 {
-    const double rowHeight = itemHeight + listView->margin();
+    const double rowHeight = itemHeight * RA_scaleX + listView->margin();
     if (screenful < 0) screenful = rowHeight > 0 ? static_cast<int>(std::ceil(listView->size().height / rowHeight)) : 0;
     stop = finish = false;
     curIndex = 1;

@@ -2,7 +2,7 @@
 
 #include "obj/armyInfo.h"
 #include "playerData/marchRules.h"
-#include "ui/item/itemUsedFunc.h"
+#include "playerData/itemUsedFunc.h"
 
 #include <cmath>
 #include <numeric>

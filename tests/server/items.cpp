@@ -1,14 +1,16 @@
 #include "server/items.h"
 
+#include "dataMgr/equipBag.h"
 #include "obj/cdBox.h"
 #include "server/works.h"
-#include "ui/item/itemUsedFunc.h"
+#include "playerData/itemUsedFunc.h"
 
 namespace standIn {
 
 namespace {
 
 constexpr std::int64_t day = 86400;
+enum Block { VIP_CARDS = 20000, CHARTERS = 20350, BAGS = 20550, ENERGY = 21400, DRUMS = 23100, BANNERS = 23150, HARVEST = 23200 };
 
 // The rows of a table that are of this level.
 template <class Row> std::vector<std::int64_t> ofLevel(const Table<Row>& table, std::int64_t level)
@@ -31,6 +33,7 @@ Record Items::use(const Record& operation)
 {
     const ItemRow* item = items->bySid(vq::num(operation, "sid"));
     if (!item) return refuse(NO_ITEM);
+    if (itemBlock(item->sid) == BAGS && city.stock("equipL") >= EquipBag::getMaxSize()) return refuse(NOT_ALLOWED);
     if (const int refusal = city.takeItem(*item, vq::num(operation, "gold"))) return refuse(refusal);
     Record reply = accept();
     apply(*item, operation, reply);
@@ -92,7 +95,6 @@ void Items::startState(const ItemRow& item, Record& reply)
 
 void Items::applyByBlock(const ItemRow& item, const Record& operation, Record& reply)
 {
-    enum Block { VIP_CARDS = 20000, CHARTERS = 20350, BAGS = 20550, ENERGY = 21400, DRUMS = 23100, BANNERS = 23150, HARVEST = 23200 };
     const std::int64_t now = city.now(), number = item.sid % 50;
     const auto bonus = [&](std::int64_t attribute) {
         bonuses.push_back({now + day, attribute, item.parmeter2.front() * 100, day});

@@ -41,6 +41,7 @@ Record Research::research(std::int64_t sid, bool atOnce)
         if (must > 0 && learned(must / levels) < must % levels) return refuse(NOT_ALLOWED);
     if (atOnce) {
         if (!city.payNow(row->costs, realTime(row->cd))) return refuse(NO_DIAMONDS);
+        if (underWay == sid) works.cancel(CDTYPE::RESEARCH);
         learn(sid);
         return accept();
     }
@@ -52,11 +53,13 @@ Record Research::research(std::int64_t sid, bool atOnce)
 
 void Research::begin(std::int64_t sid, std::int64_t seconds)
 {
+    underWay = sid;
     works.begin(CDTYPE::RESEARCH, seconds, {sid}, [this, sid] { learn(sid); });
 }
 
 void Research::learn(std::int64_t sid)
 {
+    if (learned(sid / levels) >= sid % levels) return;
     Record known = Record::array();
     for (const std::int64_t old : vq::numbers(vq::at(city.login, "ability")))
         if (old / levels != sid / levels) known.push_back(old);

@@ -20,6 +20,7 @@ private:
 
     CityRecord& city;
     Works& works;
+    std::int64_t underWay = 0;                      // the sid of the last one that was begun
     RuleTable<ResearchRow> rows{"Research"};
     RuleTable<AcademyRow> academies{"B_academy"};
 };

@@ -6,7 +6,6 @@
 #include "obj/buildingKind.h"
 #include "player.h"
 #include "ui/academy/research.h"
-#include "ui/common/learningTree.h"
 #include "ui/informationBuilding/levelTable.h"
 #include "vq/lang.h"
 
@@ -61,21 +60,33 @@ UI_academy::UI_academy(const Building& building)
     onTap("Button_moreInfo", [this, building] { addModalUI(make<UI_levelTable>(building)); });
 }
 
-UI_researchTree::UI_researchTree(int type)
+UI_researchTree::UI_researchTree(int type_) : type(type_)
 {
     constexpr const char* layouts[] = {"fightTree.json", "trapTree.json", "economicsTree.json"};
     openPage("tree.json", getStrByID(typeNames + type));
-    LearningTree tree(list("ListView_tree"), layouts[type - 1]);
+    tree.emplace(list("ListView_tree"), layouts[type - 1]);
+    fill();
+}
+
+void UI_researchTree::heartbeat(double dt)
+{
+    UI::heartbeat(dt);
+    if (player.researchMgr->getLearned() != shown) fill();
+}
+
+void UI_researchTree::fill()
+{
+    shown = player.researchMgr->getLearned();
     for (const ResearchRow& row : game.data.research) {
         if (row.type != type || row.level != 1) continue;
         const std::int64_t id = row.sid / levels;
-        Node* node = tree.show({.id = id,
+        Node* node = tree->show({.id = id,
                                 .name = row.name,
                                 .picture = config.dirUI.research + std::to_string(id) + ".png",
                                 .level = player.researchMgr->getResearchLv(id),
                                 .highest = player.researchMgr->getResearchMaxLv(id),
                                 .locked = locked(id, row),
                                 .lines = furtherLines(id)});
-        if (node) onTap(*node, [this, type, id] { addUI(make<UI_research>(type, id)); });
+        if (node) onTap(*node, [this, id] { addUI(make<UI_research>(type, id)); });
     }
 }

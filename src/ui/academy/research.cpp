@@ -53,19 +53,30 @@ void showResearch(Node& head, std::int64_t id)
 
 UI_research::UI_research(int type, std::int64_t researchId) : id(researchId)
 {
-    openStep("research.json", getStrByID(typeNames + type), {CDTYPE::RESEARCH, 2705, 2706, 2707});
+    openStep("research.json", getStrByID(typeNames + type), {});
     label("Label_caption").setText(getStrByID(captionOf(id)));
     widget<Button>("ImageView_upgrade").setCaption(getStrByID(2702));
     widget<Button>("ImageView_now").setCaption(getStrByID(2701));
     fill();
 }
 
+UI_research::State UI_research::state() const
+{
+    if (player.researchMgr->isOnItsWay(id)) return ON_ITS_WAY;
+    const CdInfo& running = player.cdBox->getCDInfo(CDTYPE::RESEARCH);
+    return running.cd > 0 && next && running.sid == next->sid ? RUNNING : OPEN;
+}
+
 void UI_research::fill()
 {
     next = player.researchMgr->getResearchNextLvInfo(id);
+    shown = state();
+    setQueue(shown == RUNNING ? Queue{CDTYPE::RESEARCH, 2709, 2706, 2710} : Queue{CDTYPE::RESEARCH, 2705, 2706, 2707});
+    showButtons(next && shown != ON_ITS_WAY);
     showResearch(*root, id);
     showTimes();
     clearRows();
+    if (shown == ON_ITS_WAY) return addReward(getStrByID(2711), "right.png");
     addTitle(getStrByID(2703));
     if (next) {
         addQueue();
@@ -77,7 +88,6 @@ void UI_research::fill()
         addReward(vq::format(getStrByID(2032), next->point), "attack_icon.png");
     } else {
         addReward(getStrByID(highestReached), "right.png");
-        hideButtons();
     }
     addLink(getStrByID(2033), [this] { addModalUI(make<UI_techInfo>(id)); });
     if (!next) return;
@@ -95,11 +105,11 @@ void UI_research::showTimes()
     label("Label_freeTime").setText("-" + time(free));
 }
 
-// The running research may be this one, and its level be learned while the page is open.
+// The running research may be this one: its time ends and its level is learned while the page is open.
 void UI_research::heartbeat(double dt)
 {
     StepScreen::heartbeat(dt);
-    if (player.researchMgr->getResearchNextLvInfo(id) != next) fill();
+    if (player.researchMgr->getResearchNextLvInfo(id) != next || state() != shown) fill();
 }
 
 // The level itself is learned when the server says so.
@@ -108,8 +118,7 @@ void UI_research::start()
     constexpr int overTime = 1;
     operate(&widget("ImageView_upgrade"), channel, overTime, {{"sid", next->sid}},
             [this, sid = next->sid](const Record& reply) {
-                const std::int64_t cd = vq::num(reply, "cd");
-                player.cdBox->initCDInfo(CDTYPE::RESEARCH, {cd, cd, sid});
+                player.cdBox->start(CDTYPE::RESEARCH, vq::num(reply, "cd"), {.sid = sid});
                 spend();
                 begun();
             },

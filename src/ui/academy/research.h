@@ -12,6 +12,8 @@ public:
     void heartbeat(double dt) override;
 
 private:
+    enum State { OPEN, RUNNING, ON_ITS_WAY };       // RUNNING: this research itself
+    State state() const;
     void fill();
     void showTimes();
     void start() override;
@@ -20,6 +22,7 @@ private:
 
     std::int64_t id;
     const ResearchRow* next = nullptr;              // none: it is at its highest level
+    State shown = OPEN;
 };
 
 // A research as its page and its small pop-up show it: picture, progress, and what it brings now and next.

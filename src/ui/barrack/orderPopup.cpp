@@ -22,8 +22,9 @@ void OrderPopup::start()
     const std::int64_t number = ordered();
     operate(&widget("ImageView_train"), channel, kind.start, {{kind.field, which}, {"num", number}},
             [this, number](const Record& reply) {
-                const std::int64_t cd = vq::num(reply, "cd");
-                player.cdBox->initCDInfo(kind.cdType, {cd, cd, which, number});
+                const CdInfo order = kind.cdType == CDTYPE::TRAP ? CdInfo{.sid = which, .number = number}
+                                                                 : CdInfo{.type = static_cast<int>(which), .number = number};
+                player.cdBox->start(kind.cdType, vq::num(reply, "cd"), order);
                 begun();
                 close();
             },

@@ -31,7 +31,7 @@ UI_buildUpgrade::UI_buildUpgrade(const Building& building_, std::int64_t newKind
     widget<Button>("ImageView_now").setCaption(getStrByID(2020));
     showBuilding();
     if (step) fillList();
-    else hideButtons();
+    else showButtons(false);
     if (isNew) widget("Panel_now").setVisible(false);
     guideSteps(*this, {{{4005, 4013}, [this] {          // a busy builder would ask for an item that is needed later
         return player.cdBox->running(CDTYPE::BUILD) ? nullptr : findWidget("ImageView_upgrade");
@@ -84,10 +84,7 @@ void UI_buildUpgrade::finishNow()
 void UI_buildUpgrade::accepted(const Record& reply, bool instantly)
 {
     const BuildingRecord plot{kind->sid, step->level + 1, building.build.bsid, kind->type};
-    if (!instantly) {
-        const auto cd = vq::num(reply, "cd");
-        player.cdBox->initCDInfo(CDTYPE::BUILD, {cd, cd, isNew ? CdInfo::BUILDING : CdInfo::UPGRADE, plot.sid, plot.lv, plot.bType, plot.bsid});
-    }
+    if (!instantly) player.cdBox->build(isNew ? CdInfo::BUILDING : CdInfo::UPGRADE, plot, vq::num(reply, "cd"));
     spend();
     if (isNew) player.buildingMgr->build(plot);
     closeAll();

@@ -2,7 +2,6 @@
 
 #include "config.h"
 #include "engine/layout.h"
-#include "ui/common/listRow.h"
 
 using namespace engine;
 
@@ -18,13 +17,12 @@ Node& CellRows::add()
     if (!row || row->children().size() == perRow) {
         const auto next = make<Node>();
         next->setSize(width, size.height);
-        appendRow(list, next);
+        list.append(next);
         row = next;
     }
     const Ref<Node> cell = pattern->clone();
     cell->setName("Panel_cell" + std::to_string(row->children().size() + 1));
-    const double margin = (row->size().width - width) / 2;
-    cell->setPosition(margin + size.width * static_cast<double>(row->children().size()), 0);
+    cell->setPosition(size.width * static_cast<double>(row->children().size()), 0);
     row->addChild(cell);
     return *cell;
 }

@@ -30,7 +30,6 @@ Ref<Node> HeroRows::add(const Entry& hero)
     row->get<Label>("Label_name").setText(hero.name);
     row->get<Label>("Label_lv").setText(hero.level);
     row->get<Label>("Label_text").setText(hero.text);
-    row->setScale(list.size().width / row->size().width);
     list.append(row);
     return row;
 }

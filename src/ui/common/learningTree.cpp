@@ -28,7 +28,6 @@ void lightAll(Node& piece, bool lit)
 LearningTree::LearningTree(ListView& list, const std::string& layout)
     : tree(loadLayout(config.dirUI.root + layout)), pattern(loadLayout(config.dirUI.root + "treeNode.json"))
 {
-    tree->setScale(list.size().width / tree->size().width);
     list.append(tree);
 }
 

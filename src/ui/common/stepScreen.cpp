@@ -121,10 +121,10 @@ void StepScreen::setPrice(Price price_)
     stockChanged();
 }
 
-void StepScreen::hideButtons()
+void StepScreen::showButtons(bool shown)
 {
-    widget("Panel_now").setVisible(false);
-    widget("Panel_upgrade").setVisible(false);
+    widget("Panel_now").setVisible(shown);
+    widget("Panel_upgrade").setVisible(shown);
 }
 
 bool StepScreen::met(bool stocksToo) const

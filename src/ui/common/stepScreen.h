@@ -28,13 +28,14 @@ protected:
     // --- the list, from its top
     void clearRows();
     void addTitle(const std::string& text);
+    void setQueue(const Queue& texts) { queue = texts; }
     void addQueue();                                // while another work of the kind runs
     void addNeeds(const std::vector<Need>& needs, const std::string& buildingButton = {});
     void addReward(const std::string& text, const std::string& icon);
     void addLink(const std::string& text, std::function<void()> open);
 
     void setPrice(Price price);                     // when the list is complete
-    void hideButtons();                             // there is no further step
+    void showButtons(bool shown);                   // hidden: there is no step to take
     void spend() const;                             // what the step takes
     virtual void start() = 0;                       // only with everything there and the queue free
     virtual void finishNow() = 0;

@@ -2,7 +2,6 @@
 
 #include "game.h"
 #include "scene/scene.h"
-#include "vq/uiHelper.h"
 
 using namespace engine;
 
@@ -49,7 +48,7 @@ void UI_sysNotice::fill(Node& row, const Record& announcement)
         label.setText(vq::text(announcement, field));
         setColour(label, vq::at(announcement, std::string(field) + "color"));
     }
-    const double more = (row.get<Label>("Label_text").lineCount() - 1) * lineHeight * vq::uiHelper::RA_scale;
+    const double more = (row.get<Label>("Label_text").lineCount() - 1) * lineHeight;
     if (more <= 0) return;
     row.setSize(row.size().width, row.size().height + more);
     row.children().front()->setPosition(0, more);              // the further lines run down from there

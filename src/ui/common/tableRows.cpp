@@ -2,7 +2,6 @@
 
 #include "config.h"
 #include "engine/layout.h"
-#include "ui/common/listRow.h"
 
 using namespace engine;
 
@@ -81,5 +80,5 @@ void TableRows::add(const char* pattern, const Cells& cells, const std::vector<C
     for (const Ref<Node>& child : item->children()) child->setPosition(child->position().x, height / 2);
     item->get("ImageView_bg").setSize(width, height);
     item->setSize(width, height);
-    appendRow(list, item);
+    list.append(item);
 }

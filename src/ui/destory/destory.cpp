@@ -61,9 +61,7 @@ void UI_destory::demolishOverTime()
     operate(&widget("ImageView_btn_remove"), channel, overTime,
             {{"index", building.build.bsid}, {"side", building.build.bType}},
             [this](const Record& reply) {
-                const auto cd = vq::num(reply, "cd");
-                const BuildingRecord& build = building.build;
-                player.cdBox->initCDInfo(CDTYPE::BUILD, {cd, cd, CdInfo::DEMOLITION, build.sid, build.lv, build.bType, build.bsid});
+                player.cdBox->build(CdInfo::DEMOLITION, building.build, vq::num(reply, "cd"));
                 closeAll();
             },
             [this](const Record& reply) { refused(reply); });

@@ -156,14 +156,8 @@ void UI_hospital::heal(bool atOnce)
     const SoldierCounts sent = chosen;
     const Record fields{{"in", sent[0]}, {"an", sent[1]}, {"ca", sent[2]}, {"app", sent[3]}};
     operate(nullptr, channel, atOnce ? healNow : healOverTime, fields, [this, sent, atOnce](const Record& reply) {
-        if (atOnce) {
-            player.soldierManager->healSoldierFinish(sent);
-        } else {
-            const std::int64_t cd = vq::num(reply, "cd");
-            const Record row{cd, cd, sent[0], sent[1], sent[2], sent[3]};
-            player.soldierManager->initSoldierHealingInfo(row);
-            player.cdBox->initCDInfo(CDTYPE::REMEDY, row);
-        }
+        if (atOnce) player.soldierManager->healSoldierFinish(sent);
+        else player.soldierManager->timedHealStart(sent, vq::num(reply, "cd"));
         chosen = {};
         if (sum(healable()) == 0) showWounded();
         refresh();

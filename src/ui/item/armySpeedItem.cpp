@@ -24,7 +24,7 @@ std::optional<std::int64_t> UI_armySpeedItem::sortKey(const ItemRow& item) const
     return item.parmeter4;
 }
 
-void UI_armySpeedItem::used(const ItemRow&, const Record& reply)
+void UI_armySpeedItem::hurried(const Record& reply)
 {
     if (vq::has(reply, "time")) player.marchMgr->hurry(armyId, vq::num(reply, "time"));
 }

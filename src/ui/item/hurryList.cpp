@@ -14,6 +14,12 @@ void HurryList::heartbeat(double dt)
     if (!showTime()) close();
 }
 
+void HurryList::used(const ItemRow&, const Record& reply)
+{
+    hurried(reply);
+    if (!showTime()) close();
+}
+
 bool HurryList::offers(const ItemRow& item) const
 {
     constexpr int category = 3;

@@ -3,9 +3,9 @@
 #include "game.h"
 #include "player.h"
 #include "ui/common/countdown.h"
+#include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
 #include "vq/text.h"
-#include "vq/uiHelper.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
@@ -103,9 +103,7 @@ void ItemList::rowsChanged()
 
 Ref<Node> ItemList::newRow(std::string_view pattern) const
 {
-    Ref<Node> row = patterns->get(pattern).clone();
-    row->setScale(vq::uiHelper::RA_scaleX);
-    return row;
+    return patterns->get(pattern).clone();
 }
 
 Ref<Node> ItemList::makeRow(const ItemRow& item)
@@ -171,6 +169,8 @@ void ItemList::act(const ItemRow& item, Node& button)
 {
     if (pending || !allows(item)) return;
     const ItemStep step = stepFor(item);
+    if (const ItemRefusal why = itemRefusal(item); why.text && step.way != ItemStep::BUY)
+        return UI_msgBox::tell(*this, why.title, getStrByID(why.text));
     if (!canPayGold(*this, step.price)) return;
     pending = true;
     const Ref<ItemList> alive(this);

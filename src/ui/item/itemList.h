@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/item/itemStep.h"
-#include "ui/item/itemUsedFunc.h"
+#include "playerData/itemUsedFunc.h"
 #include "ui/ui.h"
 
 #include <cstdint>

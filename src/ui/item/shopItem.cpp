@@ -31,7 +31,7 @@ UI_shopItem::UI_shopItem(int headerTab, int itemType)
     widget<Button>("Button_header2").setCaption(getStrByID(2802));
     for (int category = 1; const int text : categoryTexts)
         widget<Button>("Button_category" + std::to_string(category++)).setCaption(getStrByID(text));
-    label("Label_desc").setText(getStrByID(descriptions + categories.chosen()));
+    showHeadline();
     header.wire(*root, [this] {
         turnTo();
         player.guide->stepEx({5004});
@@ -41,9 +41,15 @@ UI_shopItem::UI_shopItem(int headerTab, int itemType)
 
 void UI_shopItem::turnTo()
 {
-    label("Label_desc").setText(getStrByID(descriptions + categories.chosen()));
+    showHeadline();
     updateItemList();
     list("ListView_items").scrollToTop();
+}
+
+void UI_shopItem::showHeadline()
+{
+    constexpr int owned = 121401;
+    label("Label_desc").setText(getStrByID(inShop() ? descriptions + categories.chosen() : owned));
 }
 
 bool UI_shopItem::offers(const ItemRow& item) const

@@ -23,6 +23,7 @@ protected:
 
 private:
     void turnTo();
+    void showHeadline();
     bool inShop() const { return header.chosen() == SHOP; }
     void showDiscount(Node& row, const ItemRow& item, std::int64_t percent);
     Tabs header, categories;

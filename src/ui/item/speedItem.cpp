@@ -34,7 +34,7 @@ std::optional<std::int64_t> UI_speedItem::sortKey(const ItemRow& item) const
     return item.parmeter1.empty() ? 0 : item.parmeter1.front();
 }
 
-void UI_speedItem::used(const ItemRow&, const Record& reply)
+void UI_speedItem::hurried(const Record& reply)
 {
     if (vq::has(reply, "cd")) player.cdBox->setCD(cdType, vq::num(reply, "cd"));
     if (player.guide->isFinished()) return;

@@ -11,7 +11,7 @@ public:
 protected:
     bool showTime() override;
     std::optional<std::int64_t> sortKey(const ItemRow& item) const override;
-    void used(const ItemRow& item, const Record& reply) override;
+    void hurried(const Record& reply) override;
 
 private:
     int cdType;

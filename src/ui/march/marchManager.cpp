@@ -90,7 +90,6 @@ UI_marchManagerUI::UI_marchManagerUI()
 {
     openPage("armyMgr.json", getStrByID(5123));
     pattern = loadLayout(config.dirUI.root + "armyRow.json");
-    pattern->setScale(vq::uiHelper::RA_scaleX);
     enemyPattern = &pattern->get("Panel_enemy");
     enemyPattern->removeFromParent();
     listen<MSG::MARCH_MANAGER>([this] { refreshShow(); });

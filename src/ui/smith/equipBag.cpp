@@ -4,7 +4,6 @@
 #include "player.h"
 #include "ui/common/equipTile.h"
 #include "ui/item/commonItem.h"
-#include "ui/msgBox/msgBox.h"
 #include "ui/smith/gemEmbed.h"
 #include "vq/lang.h"
 
@@ -42,15 +41,5 @@ void UI_equipBag::refresh()
 void UI_equipBag::extend()
 {
     constexpr std::int64_t largerBags = 20550;
-    ItemHooks hooks;
-    hooks.checkFun = [this, alive = Ref<UI>(this)] {
-        if (player.equipBag->getSize() < EquipBag::getMaxSize()) return true;
-        addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(3402), getStrByID(3403), getStrByID(1209), {}}));
-        return false;
-    };
-    hooks.useCallback = [this, alive = Ref<UI>(this)](const Record&) {
-        player.equipBag->extendSize(perRow);
-        refresh();
-    };
-    addUI(make<UI_commonItem>(largerBags, getStrByID(3401), std::move(hooks)));
+    addUI(make<UI_commonItem>(largerBags, getStrByID(3401)));
 }

@@ -59,7 +59,6 @@ Ref<Node> UI_equipDesignDetail::makeEntry(const EquipRow& design)
     const MakeOdds odds = makeable ? getMakeOdds(materials) : MakeOdds{.top = 6};
 
     Ref<Node> entry = patterns->get("Stack_design").clone();
-    entry->setScale(vq::uiHelper::RA_scaleX);
     entry->get<Label>("Label_name").setText(design.name);
     entry->get<Label>("Label_desc").setText(design.desc);
     entry->get("Panel_tile").addChild(makeEquipTile({.sid = design.sid, .lv = odds.top}));

@@ -158,8 +158,8 @@ void UI_equipForge::forge()
     operate(&widget("Button_forge"), 7, 2, order(), [this, made = design, used = slots](const Record& reply) {
         spend(used);
         player.expendResource("silver", made->cost);
-        const std::int64_t seconds = vq::num(reply, "cd");
-        player.cdBox->initCDInfo(CDTYPE::EQUIP, {seconds, seconds, made->sid, vq::num(reply, "id"), vq::num(reply, "lv"), used});
+        player.cdBox->start(CDTYPE::EQUIP, vq::num(reply, "cd"),
+                            {.level = static_cast<int>(vq::num(reply, "lv")), .equip = made->sid, .id = vq::num(reply, "id"), .materials = used});
         refresh();
     });
 }

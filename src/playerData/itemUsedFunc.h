@@ -8,7 +8,13 @@ struct ItemRow;
 
 enum class ItemEffect { RESOURCE = 1, SPEED_UP = 2, PEACE = 5, FORBID_VIEW = 6, BOX = 8, TELEPORT = 9, BUNDLE = 12, MARCH_SPEED_UP = 13 };
 
-// What the use of an item changes, as far as the reply says.
+// Why the item is of no use now, as ids of a box's texts. Without a text it may be used.
+struct ItemRefusal {
+    int title = 0, text = 0;
+};
+ItemRefusal itemRefusal(const ItemRow& item);
+
+// What the use of an item changes, wherever it was used, as far as the reply says.
 void itemUsedFunc(const ItemRow& item, const Record& reply);
 void takeItems(const Record& items);            // sid, count, sid, ...: into the bag
 

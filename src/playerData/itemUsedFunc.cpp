@@ -1,16 +1,16 @@
-#include "ui/item/itemUsedFunc.h"
+#include "playerData/itemUsedFunc.h"
 
 #include "dataMgr/bufManager/bufManager.h"
+#include "dataMgr/equipBag.h"
 #include "dataMgr/serverMgr.h"
 #include "dataMgr/vipStatus.h"
 #include "game.h"
 #include "obj/cdBox.h"
 #include "player.h"
-#include "scene/scene.h"
 
 namespace {
 
-constexpr std::int64_t vipCards = 20000, states = 23000;    // blocks
+constexpr std::int64_t vipCards = 20000, largerBags = 20550, states = 23000;    // blocks
 
 void grant(const ItemRow& item, const Record& reply)
 {
@@ -24,7 +24,6 @@ void grant(const ItemRow& item, const Record& reply)
 void moveCity(const Record& reply)
 {
     if (!vq::has(reply, "x") || !vq::has(reply, "y")) return;
-    if (game.curScene && game.curScene->mapLevel == Scene::KINGDOM) game.curScene->closeAllUI();
     player.serverMgr->moveCity(static_cast<int>(vq::num(reply, "x")), static_cast<int>(vq::num(reply, "y")),
                                vq::num(reply, "k"), true, true);
 }
@@ -35,6 +34,12 @@ void startState(int countdown, const Record& cd)
 }
 
 }  // namespace
+
+ItemRefusal itemRefusal(const ItemRow& item)
+{
+    const bool full = itemBlock(item.sid) == largerBags && player.equipBag->getSize() >= EquipBag::getMaxSize();
+    return full ? ItemRefusal{3402, 3403} : ItemRefusal{};
+}
 
 void itemUsedFunc(const ItemRow& item, const Record& reply)
 {
@@ -53,6 +58,7 @@ void itemUsedFunc(const ItemRow& item, const Record& reply)
         break;
     default:
         if (block == vipCards && !cd.is_null()) player.vipStatus->setCD(vq::num(cd));
+        if (block == largerBags) player.equipBag->extendSize(4);
     }
     if (vq::has(reply, "buff")) player.bufManager->addBuff(vq::at(reply, "buff"));
 }

@@ -1,7 +1,0 @@
-#pragma once
-
-#include "engine/scrolling.h"
-
-// Appends a row that was put together in points of a layout. It grows with the screen as the panels around the list do,
-// which keep their proportions; the row itself becomes as wide as the list, with its children in the middle.
-void appendRow(engine::ListView& list, const engine::Ref<engine::Node>& row);
