@@ -3,7 +3,6 @@
 #include "config.h"
 #include "engine/layout.h"
 #include "engine/widgets.h"
-#include "ui/common/listRow.h"
 
 using namespace engine;
 
@@ -15,6 +14,6 @@ Ref<Node> addEntryRow(ListView& list, const std::string& icon, const std::string
     row->get<Label>("Label_text").setText(text);
     row->get("Image_arrow").setVisible(leadsOn);
     row->get("Image_bg").setTouchEnabled(leadsOn);
-    appendRow(list, row);
+    list.append(row);
     return row;
 }

@@ -5,7 +5,6 @@
 #include "engine/widgets.h"
 #include "game.h"
 #include "player.h"
-#include "ui/common/listRow.h"
 #include "vq/common.h"
 #include "vq/lang.h"
 
@@ -25,7 +24,7 @@ void MemberRows::show(const Members& members)
     for (const UnionRankRow& rank : game.data.unionRank) {
         const Ref<Node> heading = headingRow->clone();
         heading->get<Label>("Label_name").setText(rank.name);
-        appendRow(list, heading);
+        list.append(heading);
         if (rank.sid < 1 || rank.sid > std::ssize(members)) continue;
         for (const Member& member : members[static_cast<std::size_t>(rank.sid - 1)])
             if (form.myself != Myself::hidden || member.id != player.getID()) add(member, rank.image);
@@ -42,5 +41,5 @@ void MemberRows::add(const Member& member, const std::string& rankImage)
     Node& button = row->get("Button_choose");
     button.setVisible(form.myself == Myself::withButton || member.id != player.getID());
     bind(button, member.id);
-    appendRow(list, row);
+    list.append(row);
 }

@@ -4,7 +4,6 @@
 #include "engine/layout.h"
 #include "engine/widgets.h"
 #include "obj/alliance/unionRecords.h"
-#include "ui/common/listRow.h"
 #include "ui/common/rollingText.h"
 #include "ui/union/unionText.h"
 #include "vq/lang.h"
@@ -26,6 +25,6 @@ Ref<Node> addUnionRow(ListView& list, const UnionInfo& info)
     write("Label_kills", vq::format(getStrByID(1842), info.kill));
     write("Label_gift", vq::format(getStrByID(1826), info.giftLevel));
     rollText(row->get("Panel_notice"), info.notice, {255, 244, 208}, 18);
-    appendRow(list, row);
+    list.append(row);
     return row;
 }

@@ -2,7 +2,6 @@
 
 #include "engine/layout.h"
 #include "obj/alliance/unionRecords.h"
-#include "ui/common/listRow.h"
 #include "ui/common/playerInfo.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
@@ -76,7 +75,7 @@ Ref<Node> UI_unionInviteMember::addPlayer(Page page, const PlayerInfo& info)
         onTap(yes, [this, &yes, &row = *row, id = info.id] { answer(yes, &row, 3, id); });
         onTap(no, [this, &no, &row = *row, id = info.id, type = page == SENT ? 34 : 33] { answer(no, &row, type, id); });
     }
-    appendRow(rows(page), row);
+    rows(page).append(row);
     return row;
 }
 
