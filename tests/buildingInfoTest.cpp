@@ -57,7 +57,7 @@ TEST_F(BuildingInfoTest, TheTableMarksThePresentLevel)
             if (rows().item(i)->name() == "Panel_selected") result.push_back(static_cast<int>(i) + 1 - titleAndHeadings);
         return result;
     };
-    constexpr int castle = 1001, farm = 1002, storehouse = 1006, watchtower = 1019, hospital = 1014, wall = 1018;
+    constexpr int castle = 1001, farm = 1002, storehouse = 1006, watchtower = 1019, hospital = 1014, market = 1015, wall = 1018;
     EXPECT_THAT(marked(castle, 0), ElementsAre());
     EXPECT_THAT(marked(farm, 4), ElementsAre(4));
     EXPECT_EQ(rows().count(), 21u + titleAndHeadings) << "no other fields";
@@ -65,6 +65,8 @@ TEST_F(BuildingInfoTest, TheTableMarksThePresentLevel)
     EXPECT_THAT(marked(watchtower, 21), ElementsAre(11));
     EXPECT_THAT(marked(storehouse, 20), ElementsAre(20));
     EXPECT_THAT(marked(hospital, 1), ElementsAre(1));
+    EXPECT_THAT(marked(market, 2), ElementsAre(2));
+    look("marketLevels");
     EXPECT_THAT(marked(wall, 22), ElementsAre()) << "but the benefits are there";
     EXPECT_THAT(marked(storehouse, 21), ElementsAre(21, 23)) << "with what the highest level adds";
 }

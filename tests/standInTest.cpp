@@ -164,3 +164,30 @@ TEST_F(StandIn, KnowsOneWorldOfLords)
         EXPECT_EQ(Record({profile[0], std::to_string(profile[5].get<int>()), profile[1]}), lord) << id;
     }
 }
+
+TEST_F(StandIn, AlliesHelpTradeAndMarchByTheRules)
+{
+    server.city().furnish();
+    login();
+    int number = 0;
+    const auto order = [&](int channel, int type, Record fields) {
+        fields.update({{"channel", channel}, {"type", type}});
+        return post(fields, ++number % 10);
+    };
+    const Record& city = server.city().state();
+    EXPECT_EQ(order(16, 32, {{"id", "20002"}, {"cd", 1}})["result"], 0);
+    EXPECT_EQ(order(16, 32, {{"id", "20002"}, {"cd", 1}})["result"], 3) << "once is enough";
+    EXPECT_EQ(city["leagueCost"], 950);
+    const Record goods{{"sid", 22003}, {"num", 4}, {"subtype", 2}};
+    EXPECT_EQ(order(13, 1, goods)["result"], 4) << "three are in stock";
+    EXPECT_EQ(order(13, 5, {{"sid", 23001}, {"num", 3}})["result"], 1) << "the funds pay for two";
+    EXPECT_EQ(order(6, 5, {{"silver", 20001}})["result"], 3) << "more than the market loads";
+
+    const Record march{{"in", 100}, {"an", 0}, {"ca", 0}, {"app", 0}, {"x", 96}, {"y", 408}, {"k", 1}, {"id", 901}};
+    EXPECT_EQ(order(6, 6, march)["result"], 0);
+    const Record rally = order(16, 37, {{"id", 901}});
+    EXPECT_EQ(rally["support"].size(), 3u);
+    EXPECT_EQ(order(16, 39, {{"id", "20001"}})["result"], 0);
+    EXPECT_EQ(order(16, 37, {{"id", 901}})["len"], 6);
+    EXPECT_EQ(order(16, 39, {{"id", "10001"}})["result"], 7) << "he leads no rally";
+}

@@ -64,6 +64,7 @@ void GuideBattle::buildBars()
     auto menuLayer = make<Node>();
     ground->addChild(menuLayer, 2);
     popmenu = make<UI_guidePopmenuMap>(*menuLayer);
+    popmenu->zoomed(nearZoom * RA_scaleMax);
     placeBar(popmenu, info);
 }
 

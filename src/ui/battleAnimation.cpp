@@ -47,7 +47,10 @@ UI_battleAnimation::UI_battleAnimation(int type_)
     ground->setPosition(900, 1024);             // the part that the camera sees
     widget("Panel_cont").addChild(ground, -2);
     widget("Panel_cont").addChild(scenery, -1);
-    label("Label_text").setText(vq::lang::getStrByID(12625));
+    Label& caption = label("Label_text");
+    caption.setText(vq::lang::getStrByID(12625));
+    const auto [width, height] = game.visibleSize;
+    caption.setPosition(widget("Panel_cont").toLocal({width / 2, height * 0.7}));
     for (Army& army : armies) addArmy(army);
     widget("Image_shade").run(action::fadeOut(brightens));
     listen<MSG::GUIDE_STEP>([this](int step) {
@@ -97,6 +100,8 @@ void UI_battleAnimation::replace(const Army& army, Soldier& soldier, const char*
 void UI_battleAnimation::startFilm()
 {
     if (std::exchange(runs, true)) return;
+    constexpr double fades = 1;
+    label("Label_text").run(action::fadeOut(fades));
     initCamera();
     for (Army& army : armies) startAttack(army);
     lightCity();

@@ -13,13 +13,10 @@ public:
     void furnishMember() override;
 
 private:
-    Record rallies(const char* field, const Record& list) const;
-    Record counters() const;                        // defence, war, applicants, help, gifts, joinable fights
     Record info() const;                            // the row of the player's alliance; empty: none
 
     CityRecord& city;
     World& world;
-    std::size_t applicants = 0;                     // the client knows of so many
 };
 
 }  // namespace standIn

@@ -35,6 +35,7 @@ Armies::Armies(const Surroundings& with) : city(with.city), world(with.world), t
         const bool field = !fieldAt({static_cast<int>(vq::num(order, "x")), static_cast<int>(vq::num(order, "y"))}).is_null();
         return send(order, field ? GATHER_TO : ATTACK);
     };
+    answers[{6, 6}] = [this](const Record& order) { return send(order, REINFORCE); };
     answers[{6, 7}] = [this](const Record& order) { return send(order, RALLY, waitOf(order)); };
     answers[{6, 13}] = [this](const Record& order) { return send(order, KING_BATTLE, waitOf(order)); };
     answers[{6, 8}] = [this](const Record& order) { return scout(order); };

@@ -11,12 +11,15 @@
 #include "server/herald.h"
 #include "server/hospital.h"
 #include "server/items.h"
+#include "server/kindnesses.h"
+#include "server/leagueShop.h"
 #include "server/leagues.h"
 #include "server/lordsHero.h"
 #include "server/mall.h"
 #include "server/newcomer.h"
 #include "server/officers.h"
 #include "server/quests.h"
+#include "server/rallies.h"
 #include "server/research.h"
 #include "server/smithy.h"
 #include "server/training.h"
@@ -106,6 +109,9 @@ City::City()
     add<Kingdoms>(with);
     add<Travels>(with);
     add<Armies>(with);
+    add<Rallies>(with);
+    add<Kindnesses>(with);
+    add<LeagueShop>(with);
     add<Thrones>(with);
     add<Newcomer>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name

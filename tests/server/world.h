@@ -65,6 +65,12 @@ public:
 
     std::set<std::int64_t> applicants;              // want to join the player's alliance
 
+    // What waits for the player's attention there; features keep it up to date.
+    struct {
+        std::int64_t defences = 0, rallies = 0, applicants = 0, helps = 0, gifts = 0, fights = 0;
+    } waiting;
+    Record counters() const { return {waiting.defences, waiting.rallies, waiting.applicants, waiting.helps, waiting.gifts, waiting.fights}; }
+
     // What members do. Of the player, the record changes as well; the client hears it from whoever answers.
     League& found(const std::string& name);         // by nobody yet
     void setMember(std::int64_t lord, std::int64_t league, int rank);   // league 0: he leaves

@@ -13,6 +13,11 @@ Ref<Node> makeBattleGround()
     constexpr double width = 256, height = 64;              // rows overlap by half
     loadSheet(config.dirUI.map + "b1.json");
     auto ground = make<Node>();
+    auto grass = make<Panel>();
+    grass->setBackground({132, 156, 66});
+    grass->setAnchor(0.5, 0.5);
+    grass->setSize(columns * width, rows * height);
+    ground->addChild(grass);
     for (int row = rows; row >= 0; --row) {
         for (int column = columns; column >= 0; --column) {
             auto tile = make<Image>(config.dirUI.map + "b1/" + std::to_string(game.random(1, kinds)) + ".png");

@@ -6,6 +6,7 @@
 #include "ui/bigMap/addBookMark.h"
 #include "ui/bigMap/mapActions.h"
 #include "ui/guide/guideSteps.h"
+#include "ui/guide/guideUnion.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
@@ -124,8 +125,8 @@ UI_guidePopmenuMap::UI_guidePopmenuMap(Node& mapLayer) : MapMenu(&mapLayer)
     constexpr int reinforcing = 2007;
     setSlot(1, 12007);
     setSlot(2, 0);
-    setSlot(3, 12008, [] {
-        showNotOpenYet();
+    setSlot(3, 12008, [this] {
+        addUI(make<UI_guideReinforce>());
         player.guide->stepEx({reinforcing});
     });
     setSlot(4, 0);

@@ -8,6 +8,8 @@
 #include "player.h"
 #include "scene/city/lead.h"
 #include "ui/guide/guideSteps.h"
+#include "ui/guide/guideUnion.h"
+#include "ui/guide/joinUnion.h"
 #include "ui/shop/goldShop.h"
 #include "ui/union/unionHelp.h"
 #include "vq/datetime.h"
@@ -38,8 +40,12 @@ UI_cityInfo::UI_cityInfo()
 {
     openPlain("cityInfo.json");
     onTap("Image_icon", showNotOpenYet);
-    onTap("Image_freeGold_bg", showNotOpenYet);
-    onTap("Image_unionHelp", [this] { addUI(make<UI_unionHelp>()); });
+    onTap("Image_freeGold_bg", [this] { addModalUI(make<UI_guideAddAlliance>()); });
+    onTap("Image_unionHelp", [this] {
+        if (player.guide->isFinished()) return addUI(make<UI_unionHelp>());
+        addUI(make<UI_guideUnionHelp>());
+        player.guide->stepEx({aboutHelp});
+    });
     onTap("Image_promotionPos", [this] { addUI(make<UI_goldShop>()); });
     for (const char* part : {"Image_2", "Image_11"}) onTap(part, [] { lead::inCity(lead::toBuilder); });
     onTap("Image_2_0_0", [this] { collect(); }, "buy.wav");
@@ -171,7 +177,6 @@ void UI_cityInfo::onGuideStep(int step)
 {
     layer->setVisible(step == aboutHelp || step == tutorialEnds);
     widget("Image_online_bg").setVisible(step != aboutHelp);
-    widget("Image_unionHelp").setVisible(step != tutorialEnds);
     if (step == tutorialEnds) {
         updateMainQuest();
         updateBranchQuest();
@@ -189,5 +194,5 @@ UI_freeDiamond::UI_freeDiamond()
     Node& diamond = widget("Image_2");
     diamond.run(action::forever(action::sequence({action::scaleTo(turn, 0, diamond.scaleY()),
                                                   action::scaleTo(turn, diamond.scaleX(), diamond.scaleY())})));
-    onTap(diamond, showNotOpenYet);
+    onTap(diamond, [this] { addModalUI(make<UI_unionJoinDiamond>()); });
 }

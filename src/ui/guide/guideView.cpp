@@ -7,6 +7,7 @@
 #include "scene/scene.h"
 #include "ui/guide/guideDlg.h"
 #include "ui/guide/guideOper.h"
+#include "ui/guide/guideUnion.h"
 #include "ui/guide/noviceGift.h"
 #include "vq/sequenceAniHelper.h"
 #include "vq/uiHelper.h"
@@ -66,7 +67,10 @@ public:
         if (auto* pointer = dynamic_cast<UI_guideOper*>(shown.get())) pointer->setTxt(text, color);
     }
 
-    void openAlliances() override {}
+    void openAlliances() override
+    {
+        if (game.curScene) game.curScene->addUI(make<UI_guideUnionJoin>());
+    }
 
     std::function<void()> lock() override
     {
@@ -79,7 +83,7 @@ public:
     bool astray() const override
     {
         const Ref<Scene> scene = game.curScene;
-        if (!scene || scene->changing() || (scene->mapLevel != Scene::CITY && scene->mapLevel != Scene::GUIDE_BATTLE)) return false;
+        if (!scene || scene->changing() || scene->showsServerError() || (scene->mapLevel != Scene::CITY && scene->mapLevel != Scene::GUIDE_BATTLE)) return false;
         const auto* row = dynamic_cast<const GuideScreen*>(shown.get());
         if (shown && shown->isValid() && (!row || row->leadsOn())) return false;
         const int own = shown && shown->isValid() ? 1 : 0;

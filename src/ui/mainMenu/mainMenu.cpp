@@ -15,6 +15,7 @@
 #include "scene/guideBattle.h"
 #include "scene/kingdomMap.h"
 #include "ui/guide/guideSteps.h"
+#include "ui/guide/guideUnion.h"
 #include "ui/item/shopItem.h"
 #include "ui/options/mainMenuMore.h"
 #include "ui/union/findUnion.h"
@@ -144,6 +145,11 @@ void UI_mainMenu::switchScene()
 
 void UI_mainMenu::openAlliance()
 {
+    if (!player.guide->isFinished()) {
+        addUI(make<UI_guideUnionMain>());
+        player.guide->stepEx({3002, 7004});
+        return;
+    }
     if (player.getAlliance()->getUnionID() != 0) {
         player.postmanAndEnvoyMgr->unionWar.seen(allianceWars());
         showReminder("Panel_unionEffect", false);

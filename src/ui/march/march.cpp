@@ -8,6 +8,7 @@
 #include "player.h"
 #include "playerData/helper.h"
 #include "scene/kingdomMap.h"
+#include "ui/battleAnimation.h"
 #include "ui/common/dialogs.h"
 #include "ui/guide/guideSteps.h"
 #include "ui/march/marchHints.h"
@@ -38,6 +39,13 @@ std::int64_t roomFor(const MarchExtra& extra)
 {
     const std::int64_t most = player.helper->getNumPerTroop();
     return extra.maxNumber >= 0 ? std::min(most, extra.maxNumber) : most;
+}
+
+// The tutorial lends a hundred to a lord who has none yet.
+Army marchers()
+{
+    constexpr std::int64_t lent = 100;
+    return player.guide->isFinished() ? player.soldierManager->getCityArmy() : Army({lent, 0, 0, 0});
 }
 
 // Why the hero can't go, as title and text; 0: he can.
@@ -92,7 +100,7 @@ void UI_march::openMarchUI(UI& parent, const MarchTarget& target, MARCH_TYPE typ
 
 UI_march::UI_march(const MarchTarget& target_, MARCH_TYPE type_, const MarchExtra& extra_, Callback callBack_)
     : target(target_), type(type_), extra(extra_), callBack(std::move(callBack_)),
-      choice(player.soldierManager->getCityArmy(), roomFor(extra))
+      choice(marchers(), roomFor(extra))
 {
     openPage("march.json", getStrByID(5630));
     widget<Image>("Image_head").setImage(config.dirUI.headPicture(player.hero->getBaseInfo().sid));
@@ -112,8 +120,9 @@ UI_march::UI_march(const MarchTarget& target_, MARCH_TYPE type_, const MarchExtr
         widget<Image>("Image_load").setImage(config.dirUI.common + "gold4.png");
         if (player.getGatherGoldHint() == 0 && game.curScene) game.curScene->addModalUI(make<UI_goldMarchHint>());
     }
-    guideSteps(*this, {{.steps = {guideReinforce, 2011}, .control = "Button_march", .act = [this] { guideMarch(true); }},
-                       {.steps = {guideAttack}, .control = "Button_march", .act = [this] { guideMarch(false); }},
+    const auto sendAll = [this] { if (choice.empty()) chooseAll(); };
+    guideSteps(*this, {{.steps = {guideReinforce, 2011}, .control = "Button_march", .begins = sendAll, .act = [this] { guideMarch(true); }},
+                       {.steps = {guideAttack}, .control = "Button_march", .begins = sendAll, .act = [this] { guideMarch(false); }},
                        {.steps = {2010, 7010}, .begins = [] { player.guide->stepEx({2010, 7010}); }}});
 }
 
@@ -237,7 +246,8 @@ void UI_march::done(const Record& reply)
 void UI_march::guideMarch(bool reinforces)
 {
     const Ref<UI> alive(this);
-    player.guide->stepEx({guideReinforce, 2011, guideAttack});
     close();
-    if (callBack && reinforces) callBack({}, 0, false);
+    if (!reinforces) addUI(make<UI_battleAnimation>(UI_battleAnimation::ATTACK));
+    else if (callBack) callBack({}, 0, false);
+    player.guide->stepEx({guideReinforce, 2011, guideAttack});
 }

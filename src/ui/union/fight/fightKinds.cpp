@@ -46,7 +46,7 @@ UI_unionSmallFight::UI_unionSmallFight(int tab)
 {
     widget("Label_choose").setVisible(false);
     tabs.wire(*root, [this] { turnTo(); });
-    alliance->prepare(dirtyType::MEMBER, {});
+    alliance->prepare(dirtyType::MEMBER, [] {});
     turnTo();
 }
 

@@ -30,7 +30,7 @@ UI_unionFightMain::UI_unionFightMain()
     label("Label_greatTime").setText(vq::datetime::strTime(0));
     refresh();
     auto& alliance = untilRemoved(std::make_shared<UnionDataUse>());
-    alliance.prepare(dirtyType::MEMBER, {});
+    alliance.prepare(dirtyType::MEMBER, [] {});
     alliance.prepare(dirtyType::FIGHTBASEINFO, [this] { refresh(); });
 }
 

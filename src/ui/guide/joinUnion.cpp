@@ -1,0 +1,77 @@
+#include "ui/guide/joinUnion.h"
+
+#include "game.h"
+#include "obj/alliance/alliance.h"
+#include "player.h"
+#include "ui/common/dialogs.h"
+#include "vq/lang.h"
+#include "vq/text.h"
+#include "vq/uiHelper.h"
+
+using namespace engine;
+using vq::lang::getStrByID;
+
+UI_guideAddAlliance::UI_guideAddAlliance()
+{
+    openPopup("guideAddAlliance.json", getStrByID(1827));
+    onTap("Button_join", [this] {
+        showNotOpenYet();
+        close();
+    });
+    onTap("Button_create", [this] {
+        if (player.getAlliance()->getUnionID() != 0) return;
+        showNotOpenYet();
+        close();
+    });
+}
+
+UI_unionJoinDiamond::UI_unionJoinDiamond()
+{
+    constexpr int channel = 16, recommended = 55;
+    openPopup("unionJoinGuide.json", getStrByID(1827));
+    pattern = list("ListView_alliances").takeTemplate("Panel_alliance");
+    vq::sendOperation(channel, recommended, {}, [this, alive = Ref<UI>(this)](const Record& reply) {
+        if (vq::num(reply, "result", -1) != 0) return;
+        alliances.clear();
+        for (const Record& row : vq::at(reply, "league")) alliances.push_back(parseUnionInfo(row));
+        if (isValid()) refreshShow();
+    });
+}
+
+void UI_unionJoinDiamond::refreshShow()
+{
+    list("ListView_alliances").clear();
+    for (const UnionInfo& alliance : alliances) addOneUnion(alliance);
+}
+
+void UI_unionJoinDiamond::addOneUnion(const UnionInfo& alliance)
+{
+    const Ref<Node> row = pattern->clone();
+    row->get<Image>("Image_icon").setImage(config.dirUI.root + "unionIcon/" + std::to_string(alliance.icon) + ".png");
+    row->get<Label>("Label_chairman").setText(getStrByID(1812) + ":" + alliance.chairman);
+    row->get<Label>("Label_name").setText(alliance.name);
+    row->get<Label>("Label_members").setText(vq::format("%d/100", alliance.number));
+    row->get<Label>("Label_power").setText(alliance.power);
+    row->get<Label>("Label_gift").setText(vq::format(getStrByID(1826), alliance.giftLevel));
+    row->get<Label>("Label_kills").setText(vq::format(getStrByID(1842), alliance.kill));
+    const auto& still = row->get<Label>("Label_notice");
+    auto notice = make<Label>(alliance.notice, still.fontSize());
+    notice->setTextColor(still.textColor());
+    vq::uiHelper::bindRollLabel(notice, row->get("Panel_notice"), row->get("Panel_noticeMask"));
+    auto& button = row->get<Button>("Button_join");
+    button.setCaption(getStrByID(alliance.join == 0 ? 1827 : 1843));
+    onTap(button, [this, alliance, &button] { join(alliance, button); });
+    list("ListView_alliances").append(row);
+}
+
+// The screen is locked until the answer: two taps join once.
+void UI_unionJoinDiamond::join(const UnionInfo& alliance, Node& button)
+{
+    constexpr int channel = 16, joins = 2;
+    operate(&button, channel, joins, {{"id", std::to_string(alliance.id)}}, [this, open = alliance.join == 0](const Record& reply) {
+        if (vq::has(reply, "id")) player.getAlliance()->setUnionID(vq::num(reply, "id"));
+        if (!open) return addModalUI(make<UI_successBox>(getStrByID(1888), getStrByID(5116)));
+        addModalUI(make<UI_successBox>(getStrByID(1888), getStrByID(5117)));
+        close();
+    });
+}

@@ -1,0 +1,153 @@
+#include "server/rallies.h"
+
+#include "obj/buildingKind.h"
+
+namespace standIn {
+
+namespace {
+
+constexpr const char* soldierFields[] = {"in", "an", "ca", "app"};
+constexpr const char* goods[] = {"silver", "food", "wood", "rock", "mine"};
+constexpr int noLongerThere = 7, full = 11;
+
+template <std::size_t count> std::int64_t sum(const Record& order, const char* const (&fields)[count])
+{
+    std::int64_t total = 0;
+    for (const char* field : fields) total += vq::num(order, field);
+    return total;
+}
+
+}  // namespace
+
+Rallies::Rallies(const Surroundings& with)
+    : city(with.city), world(with.world), attacks({{"Rowena", "Morgan", 400, 1000, 3600, 901}, {"Bran", "Sigrun", 3000, 22000, 1800, 902}}),
+      defences({{"Morgan", "Isolde", 0, 0, 2700, 903}, {"Ruarc", "Bran", 1500, 2000, 4500, 904}})
+{
+    auto& answers = with.answers.operations;
+    answers[{16, 27}] = [this](const Record&) { return Record{{"result", 0}, {"league", rows(attacks)}, {"leagueNum", world.counters()}}; };
+    answers[{16, 28}] = [this](const Record&) { return Record{{"result", 0}, {"member", rows(defences)}, {"leagueNum", world.counters()}}; };
+    answers[{16, 37}] = [this](const Record& order) { return supporters(vq::num(order, "id")); };
+    answers[{16, 38}] = [this, own = answers[{16, 38}]](const Record& order) {
+        const std::int64_t lord = vq::num(order, "id");
+        if (lord == city.stock("id")) return own(order);
+        return Record{{"result", 0}, {"support", guests.contains(lord) ? guests[lord] : Record::array()}};
+    };
+    answers[{16, 39}] = [this, armies = answers[{5, 8}]](const Record& order) { return openPlace(order, armies({})); };
+    answers[{6, 5}] = [this](const Record& order) { return transport(order); };
+    answers[{6, 6}] = [this, march = answers[{6, 6}]](const Record& order) { return join(order, march); };
+    answers[{6, 9}] = [this](const Record& order) {
+        const Lord& lord = world.lord(vq::num(order, "id"));
+        const bool there = vq::num(order, "sid") == buildingKind::embassy ? embassyOf(lord) > 0 : lord.name != "Cedric";
+        return Record{{"result", 0}, {"num", there ? 1 : 0}};
+    };
+    answers[{6, 11}] = [this](const Record& order) {
+        const Lord& lord = world.lord(vq::num(order, "id"));
+        std::int64_t there = lord.name == "Bran" ? 1500 : 0;
+        for (const Record& guest : guests[lord.id]) there += vq::num(guest, 2);
+        return Record{{"result", 0}, {"num", there}, {"count", embassyOf(lord)}};
+    };
+}
+
+void Rallies::pass()
+{
+    const auto count = [this](const auto& list) { return world.playersLeague() ? std::ssize(list) : 0; };
+    world.waiting.rallies = count(attacks);
+    world.waiting.defences = count(defences);
+}
+
+std::int64_t Rallies::embassyOf(const Lord& lord) const
+{
+    return lord.name == "Isolde" ? 0 : 2000;
+}
+
+Record Rallies::rows(const std::vector<Rally>& rallies)
+{
+    Record result = Record::array();
+    if (!world.playersLeague()) return result;
+    for (const Rally& each : rallies) {
+        const Lord &leader = world.lord(each.leader), &target = world.lord(each.target);
+        const Lord& member = leader.league == city.stock("league") ? leader : target;
+        const Rally* own = rally(each.id);
+        std::int64_t soldiers = own ? 0 : each.soldiers;
+        for (const Record& supporter : own ? own->supporters : guests[member.id]) soldiers += vq::num(supporter, own ? 1 : 2);
+        result.push_back({leader.name, world.leagueName(leader), target.name, world.leagueName(target), soldiers, each.most,
+                          each.total - city.now() % each.total, each.total, each.id, target.name, member.id, leader.x, leader.y,
+                          leader.kingdom, member.x, member.y, member.kingdom});
+    }
+    return result;
+}
+
+Rallies::Rally* Rallies::rally(std::int64_t id)
+{
+    const auto found = std::ranges::find(attacks, id, &Rally::id);
+    if (found == attacks.end()) return nullptr;
+    const std::int64_t round = 1 + city.now() / found->total;
+    if (found->round != round) {
+        constexpr std::int64_t way = 600;
+        const std::int64_t first = found->soldiers * 3 / 4;
+        found->round = round;
+        found->places = 5;
+        found->supporters = {{found->leader, first, city.now() - 1}, {found->id == 901 ? "Bran" : "Wynn", found->soldiers - first, city.now() + way}};
+    }
+    return &*found;
+}
+
+Record Rallies::supporters(std::int64_t id)
+{
+    const Rally* war = rally(id);
+    return war ? Record{{"result", 0}, {"support", war->supporters}, {"len", war->places}} : refuse(noLongerThere);
+}
+
+// In a rally of the player himself, or in the member's.
+Record Rallies::openPlace(const Record& order, const Record& armies)
+{
+    constexpr std::int64_t placeItem = 20701;
+    constexpr int rallying = 6;
+    const std::int64_t leader = vq::num(order, "id");
+    const auto led = std::ranges::find_if(attacks, [&](const Rally& each) { return world.lord(each.leader).id == leader; });
+    const Record& marches = vq::at(vq::at(armies, "army"), std::size_t{0});
+    const bool own = leader == city.stock("id") && std::ranges::any_of(marches, [this](const Record& march) {
+        return vq::num(march, 13) == rallying && vq::num(march, 6) > city.now();
+    });
+    if (led == attacks.end() && !own) return refuse(noLongerThere);
+    const ItemRow& item = *items->bySid(placeItem);
+    if (const int refusal = city.takeItem(item, city.owned(placeItem) > 0 ? 0 : item.sale)) return refuse(refusal);
+    if (!own) ++rally(led->id)->places;
+    return accept();
+}
+
+Record Rallies::join(const Record& order, const Answers::Answer& march)
+{
+    const std::int64_t id = vq::num(order, "id"), soldiers = sum(order, soldierFields);
+    Rally* war = rally(id);
+    const Lord* host = world.at(vq::num(order, "k"), static_cast<int>(vq::num(order, "x")), static_cast<int>(vq::num(order, "y")));
+    if (id != 0 && !war) return refuse(noLongerThere);
+    if (!host || host->league != city.stock("league") || host->league == 0) return refuse(NOT_ALLOWED);
+    if (war) {
+        std::int64_t there = soldiers;
+        for (const Record& supporter : war->supporters) there += vq::num(supporter, 1);
+        if (there > war->most || std::ssize(war->supporters) >= war->places) return refuse(full);
+    } else if (soldiers > embassyOf(*host)) {
+        return refuse(full);
+    }
+    const Record reply = march(order);
+    if (vq::num(reply, "result") != 0) return reply;
+    const Record& army = vq::at(reply, "army");
+    if (war) war->supporters.push_back({city.login["name"], soldiers, vq::num(army, 7)});
+    else guests[host->id].push_back({vq::num(army, 0), city.login["name"], soldiers, vq::num(army, 7)});
+    return reply;
+}
+
+Record Rallies::transport(const Record& order)
+{
+    const MarketRow* market = markets->atLevel(city.highest(buildingKind::market));
+    const std::int64_t total = sum(order, goods);
+    if (!market || total <= 0 || total > market->donateMax) return refuse(NOT_ALLOWED);
+    for (const char* each : goods)
+        if (vq::num(order, each) < 0 || vq::num(order, each) > city.stock(each)) return refuse(NO_RESOURCES);
+    for (const char* each : goods)
+        if (vq::num(order, each) > 0) city.add(each, -vq::num(order, each));
+    return accept();
+}
+
+}  // namespace standIn
