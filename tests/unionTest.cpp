@@ -136,8 +136,8 @@ TEST_F(Union, FoundsAnAlliance)
     act("Button_create");
     step(1s);                                       // the refusal
     EXPECT_EQ(server.lastOperation(), Record({{"channel", 16}, {"type", 1}, {"img", "7"}, {"name", "钢铁军ab"}, {"notice", getStrByID(5121)}}));
-    game.curScene->removeAllModalUI();
-    step(100ms);
+    act("ImageView_btn");
+    step(1s);
     EXPECT_EQ(text("Label_name"), "钢铁军ab");
     act("Button_create");
     EXPECT_THAT(text("Label_desc"), HasSubstr("钢铁军ab"));

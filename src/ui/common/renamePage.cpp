@@ -14,7 +14,7 @@ void RenamePage::openRename(const Texts& texts, const std::string& name, int lon
     label("Label_prompt").setText(getStrByID(texts.prompt));
     input = vq::uiHelper::labelBind2EditBox(label("Label_input"));
     input->setMaxLength(longest);
-    input->setString(name);
+    input->setDefaultText(name);
     widget<Button>("ImageView_confirm").setCaption(getStrByID(1209));
     onTap("ImageView_confirm", [this] {
         const std::string text = input->getString();

@@ -14,7 +14,5 @@ protected:
     };
     void openRename(const Texts& texts, const std::string& name, int longest);      // in columns: a wide character takes two
     virtual void rename(const std::string& name) = 0;                               // never an empty one
-
-private:
     Ref<vq::uiHelper::EditboxCtrl> input;
 };

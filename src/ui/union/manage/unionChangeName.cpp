@@ -17,6 +17,7 @@ UI_unionChangeName::UI_unionChangeName()
 {
     constexpr int shortest = 3, longest = 8;
     openRename({5137, "", vq::format(getStrByID(5061), shortest), 5059}, player.getAlliance()->getBaseInfo().name, longest);
+    input->setString(player.getAlliance()->getBaseInfo().name);
     showName();
 }
 
