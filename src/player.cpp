@@ -210,9 +210,8 @@ void Player::synData(const Record& heart)
     if (vq::has(heart, "lv")) setLv(static_cast<int>(vq::num(heart, "lv")));
     if (vq::has(heart, "exp")) setExp(vq::num(heart, "exp"));
     if (vq::has(heart, "jihadL")) {
-        constexpr int energyChanged = 6;
         data.jihadL = vq::num(heart, "jihadL");
-        vq::sendMsg<MSG::COPY_NOTIFY>({energyChanged, 0});
+        vq::sendMsg<MSG::COPY_NOTIFY>(CopyNews::ENERGY);
     }
     dealHintFrameInfo(vq::at(heart, "notice"));
 }
@@ -247,6 +246,7 @@ void Player::pass(std::int64_t dt)
         if (generation != mine) return;
         manager->heartbeat(dt);
     }
+    if (generation == mine) prisonMgr.heartbeat();
 }
 
 // --- settings of this device
@@ -384,14 +384,14 @@ void Player::editBookMark(int index, int type, const std::string& name)
     if (!bookmark) return;
     bookmark->type = type;
     bookmark->name = name;
-    vq::sendMsg<MSG::BIGMAP_BOOKMARK>({2, index, bookmark});
+    vq::sendMsg<MSG::BIGMAP_BOOKMARK>({BookmarkNews::EDITED, index, bookmark});
 }
 
 void Player::deleteBookMark(int index)
 {
     if (!getBookMarkByIndex(index)) return;
     std::erase_if(*bookMarks, [=](const BookMark& each) { return each.index == index; });
-    vq::sendMsg<MSG::BIGMAP_BOOKMARK>({1, index, nullptr});
+    vq::sendMsg<MSG::BIGMAP_BOOKMARK>({BookmarkNews::DELETED, index});
 }
 
 const BookMark* Player::getBookMarkByIndex(int index) const

@@ -2,6 +2,7 @@
 
 #include "engine/object.h"
 #include "obj/bookMark.h"
+#include "vq/msg.h"
 #include "vq/record.h"
 
 #include <cstdint>
@@ -238,3 +239,9 @@ private:
     int generation = 0;                         // counts the logins and their ends
 };
 extern Player player;
+
+template <> struct vq::ParamOf<MSG::EXP_CHANGED> : vq::Carries<std::int64_t> {};
+template <> struct vq::ParamOf<MSG::POWER_CHANGED> : vq::Carries<std::int64_t> {};
+template <> struct vq::ParamOf<MSG::LV_CHANGED> : vq::Carries<int> {};
+template <> struct vq::ParamOf<MSG::HERO_LV_UP> : vq::Carries<int> {};
+template <> struct vq::ParamOf<MSG::CHANGE_CITYNAME> : vq::Carries<> {};

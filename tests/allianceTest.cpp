@@ -137,7 +137,7 @@ TEST_F(AllianceState, LeavingTakesAwayUsersAndCounters)
     use.prepare(dirtyType::MEMBER, [] {});
     Heard<MSG::UNION_NOTIFY> notices;
     heart({{"leagueId", 0}});
-    EXPECT_EQ(notices.all.back().msgType, 2);
+    EXPECT_EQ(notices.all.back().type, UnionNews::LEFT);
     EXPECT_EQ(alliance().getUnionHomePageInfo().help, 0);
     Heard<MSG::UNION_JOIN_SUCCESS> joined;
     heart({{"leagueId", 56}});

@@ -35,6 +35,11 @@ protected:
     const Button& button(const std::string& path) const { return dynamic_cast<const Button&>(*find(path)); }
     Node& row(std::size_t number) const { return *dynamic_cast<ListView&>(*find("ListView_heroes")).item(number); }
     Record last() const { return server.lastOperation(); }
+    void sleepFor(int seconds)                      // the device, in one frame
+    {
+        app->step(seconds);
+        step(1s);
+    }
 };
 
 TEST_F(CaptivesTest, OneHeroIsExecutedAtATime)
@@ -57,7 +62,7 @@ TEST_F(CaptivesTest, OneHeroIsExecutedAtATime)
     EXPECT_TRUE(row(1).get<Button>("Button_release").enabled());
     EXPECT_FALSE(row(1).get<Button>("Button_execute").enabled());
 
-    prisonMgr.heartbeat(277200);
+    sleepFor(277200);
     ASSERT_EQ(prisonMgr.getHeros().size(), 1u);
     EXPECT_TRUE(row(0).get<Button>("Button_execute").enabled());
     tap(row(0).get("Button_release").centre());
@@ -114,7 +119,7 @@ TEST_F(CaptivesTest, IncompleteCaptivesAreSkipped)
     tap("Button_tab2");
     step(300ms);
     EXPECT_EQ(text("Label_chance"), vq::format(getStrByID(4011), 0));
-    prisonMgr.heartbeat(20);
+    sleepFor(20);
     EXPECT_EQ(prisonMgr.getHeros().size(), 1u) << "the condemned one is not in the list";
 }
 

@@ -29,9 +29,9 @@ protected:
         login(quiet);
         channel = &useSilentChannel();
         for (const auto list : {&started, &finished, &changed}) list->clear();
-        listen<MSG::CD_STARTED>([this](const vq::CdParam& cd) { started.push_back(cd.cdType); });
-        listen<MSG::CD_FINISHED>([this](const vq::CdParam& cd) { finished.push_back(cd.cdType); });
-        listen<MSG::CD_CHANGED>([this](const vq::CdParam& cd) { changed.push_back(cd.cdType); });
+        listen<MSG::CD_STARTED>([this](const CdNews& cd) { started.push_back(cd.cdType); });
+        listen<MSG::CD_FINISHED>([this](const CdNews& cd) { finished.push_back(cd.cdType); });
+        listen<MSG::CD_CHANGED>([this](const CdNews& cd) { changed.push_back(cd.cdType); });
         server.forget();
     }
     static CdBox& cds() { return *player.cdBox; }
@@ -313,8 +313,8 @@ TEST_F(CityStateTest, SoldierTiersStayUnlocked)
 TEST_F(CityStateTest, ArmiesFollowTheServersLists)
 {
     begin({{"branch", {100, 50, 7, 0}}, {"branchA", {0, 0, 0, 0}}, {"branchH", {0, 0, 0, 0}}});
-    std::vector<vq::SoldierNumParam> heard;
-    listen<MSG::SOLDIER_NUM_CHANGE>([&](const vq::SoldierNumParam& change) { heard.push_back(change); });
+    std::vector<SoldierNumNews> heard;
+    listen<MSG::SOLDIER_NUM_CHANGE>([&](const SoldierNumNews& change) { heard.push_back(change); });
     player.synData({{"branchA", {"40"}}});      // a short list leaves the other types
     EXPECT_THAT(soldiers().getCityArmy().getCounts(), ElementsAre(60, 50, 7, 0));
     soldiers().armyLeave(Army({10, 0, 0, 0}));

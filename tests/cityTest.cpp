@@ -2,6 +2,8 @@
 #include "clientTest.h"
 
 #include "dataMgr/buildingMgr.h"
+#include "dataMgr/mansionUpgradeGift.h"
+#include "dataMgr/sceneAnimMgr.h"
 #include "obj/cdBox.h"
 #include "player.h"
 #include "scene/city/buildingView.h"

@@ -100,8 +100,10 @@ TEST_F(LordHero, TalentsOpenTheirSuccessors)
     step(300ms);
     look("talent");
     server.forget();
+    server.hold();
     tap("Button_learn");
     tap("Button_learn");
+    server.release();
     settle();
     EXPECT_EQ(server.operations(), std::vector{R"({"channel":9,"type":1,"sid":1001,"num":1})"_json});
     tap("ImageView_close");

@@ -1,3 +1,4 @@
+#include "player.h"
 #include "vq/msgCenter.h"
 
 #include <gmock/gmock.h>

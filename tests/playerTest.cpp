@@ -2,6 +2,7 @@
 
 #include "clientTest.h"
 #include "dataMgr/chatRoom.h"
+#include "dataMgr/copyManager.h"
 #include "dataMgr/guide.h"
 #include "dataMgr/resourceMgr.h"
 #include "dataMgr/sceneAnimMgr.h"
@@ -9,6 +10,7 @@
 #include "dataMgr/stateMgr.h"
 #include "dataMgr/vipStatus.h"
 #include "heard.h"
+#include "obj/bookMark.h"
 #include "obj/cdBox.h"
 #include "vq/dialogs.h"
 #include "vq/lang.h"
@@ -90,7 +92,7 @@ TEST_F(PlayerTest, AnnouncesLevelPowerAndStamina)
     listen<MSG::LV_CHANGED>([&](int lv) { heard += "L" + std::to_string(lv); });
     listen<MSG::HERO_LV_UP>([&] { heard += "U"; });
     listen<MSG::POWER_CHANGED>([&] { heard += "P"; });
-    listen<MSG::COPY_NOTIFY>([&](const vq::NotifyParam& notice) { heard += "S" + std::to_string(notice.msgType); });
+    listen<MSG::COPY_NOTIFY>([&](CopyNews news) { heard += "S" + std::to_string(static_cast<int>(news)); });
     player.synData({{"lv", "3"}, {"power", 5}});
     player.synData({{"lv", 4}, {"power", 6}, {"jihadL", 9}});
     EXPECT_EQ(heard, "L3PL4US6");
@@ -170,7 +172,7 @@ TEST_F(PlayerTest, BookmarksAreKnownByTheirIndex)
     EXPECT_EQ(foe, home + 1);
     EXPECT_EQ(player.getBookMarkByIndex(home)->position.k, 7);
     std::vector<int> changes;
-    listen<MSG::BIGMAP_BOOKMARK>([&](const vq::BookmarkParam& change) { changes.push_back(change.change); });
+    listen<MSG::BIGMAP_BOOKMARK>([&](const BookmarkNews& change) { changes.push_back(change.change); });
     player.editBookMark(foe, 2, "friend");
     player.deleteBookMark(home);
     player.deleteBookMark(home);
@@ -183,7 +185,7 @@ TEST_F(PlayerTest, ResourcesAnnounceWhatTheServerSends)
 {
     login({{"gold", 120}, {"silver", 300}, {"mine", nullptr}});
     std::vector<std::pair<std::string, std::int64_t>> heard;
-    listen<MSG::RESOURCE_CHANGED>([&](const vq::ResourceParam& change) { heard.emplace_back(change.name, change.num); });
+    listen<MSG::RESOURCE_CHANGED>([&](const ResourceNews& change) { heard.emplace_back(change.name, change.num); });
     EXPECT_EQ(player.getResource("mine"), 0);
     player.synData({{"gold", 120}});
     player.expendResource("silver", 500);
@@ -198,7 +200,7 @@ TEST_F(PlayerTest, VipRunsOutAndRisesWithItsPoints)
 {
     login({{"vip", {3, 420, 5, 2}}});
     std::vector<int> heard;
-    listen<MSG::VIP>([&](int change) { heard.push_back(change); });
+    listen<MSG::VIP>([&](VipNews change) { heard.push_back(static_cast<int>(change)); });
     VipStatus& vip = *player.vipStatus;
     vip.heartbeat(4);
     EXPECT_TRUE(vip.isActive());

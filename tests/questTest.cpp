@@ -33,7 +33,7 @@ TEST_F(Quests, ANewlyFinishedQuestIsAnnouncedOnce)
     heart({{"finish", {1001}}});
     EXPECT_TRUE(complete.all.empty());
     heart({{"finish", {1002, 99999, 1001}}});
-    EXPECT_EQ(complete.all, std::vector{1});
+    EXPECT_EQ(complete.all, std::vector{QuestKind::MAIN});
     EXPECT_EQ(quests().getMainReward(), (QuestManager::Sids{1001, 1002}));
     heart({{"task0", Record::array()}});
     EXPECT_EQ(quests().getDoingMainQuestInfo(), 0);

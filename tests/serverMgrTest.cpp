@@ -65,7 +65,7 @@ TEST_F(ServerMgrTest, ACityMayStandInAnotherKingdom)
     begin();
     player.initData({{"systime", now()}, {"serverID", 1}, {"k", 1}, {"x", 10}, {"y", 20}});
     std::vector<std::string> moves;
-    listen<MSG::CITY_POS_CHANGED>([&](const vq::CityPosParam& to) {
+    listen<MSG::CITY_POS_CHANGED>([&](const CityPosNews& to) {
         moves.push_back(fmt::format("{} {} {} {}", to.server->name, to.x, to.y, to.show));
     });
     player.synData({{"x", 11}});                                                    // not a place

@@ -43,3 +43,5 @@ private:
     std::vector<BuildingRecord> buildings;
     bool mayBuild = true;
 };
+
+template <> struct vq::ParamOf<MSG::BUILDING_FLAG> : vq::Carries<bool> {};

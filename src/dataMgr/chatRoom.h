@@ -25,3 +25,6 @@ private:
     std::size_t cursor = 0;
     Record last, penult;
 };
+
+struct ChatNews { int type = 0; std::int64_t id = 0; Record chat; };
+template <> struct vq::ParamOf<MSG::CHATINFO_NEW> : vq::Carries<ChatNews> {};

@@ -6,3 +6,6 @@
 class CopyManager : public DataMgr
 {
 };
+
+enum class CopyNews { ENERGY = 6 };
+template <> struct vq::ParamOf<MSG::COPY_NOTIFY> : vq::Carries<CopyNews> {};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "vq/msg.h"
 #include "vq/record.h"
 
 #include <cstdint>

@@ -53,3 +53,5 @@ private:
     std::vector<Equip> equips;
     std::map<int, std::int64_t> worn;       // piece by position; never one that the bag lacks
 };
+
+template <> struct vq::ParamOf<MSG::EQUIPMENT_CHANGE> : vq::Carries<> {};

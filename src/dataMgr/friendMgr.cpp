@@ -6,7 +6,6 @@
 void FriendMgr::sendInvite(const std::string& name)
 {
     vq::sendOperation(18, 2, {{"name", name}}, [](const Record& reply) {
-        constexpr int invited = 3;
-        vq::sendMsg<MSG::FRIEND_MGR>({invited, static_cast<int>(vq::num(reply, "result", -1))});
+        vq::sendMsg<MSG::FRIEND_MGR>({.type = FriendNews::INVITED, .result = vq::num(reply, "result", -1)});
     });
 }

@@ -17,3 +17,10 @@ public:
 private:
     Record friends = Record::array();
 };
+
+struct FriendNews {
+    enum Type { INVITED = 3 };
+    Type type = INVITED;
+    std::int64_t result = 0;
+};
+template <> struct vq::ParamOf<MSG::FRIEND_MGR> : vq::Carries<FriendNews> {};

@@ -22,3 +22,5 @@ private:
     static Event parse(const Record& event);
     std::map<std::size_t, Event> events;                // by kind
 };
+
+template <> struct vq::ParamOf<MSG::GAIN_ACTIVITY> : vq::Carries<> {};

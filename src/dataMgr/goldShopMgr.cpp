@@ -82,7 +82,7 @@ void GoldShopMgr::httpReqRequestData()
         const bool agreed = vq::num(reply, "result", -1) == 0;
         if (agreed) read(vq::at(reply, "mall"));
         fetchPause = !agreed || anyEnded() ? retryAfter : 0;
-        if (agreed) vq::sendMsg<MSG::GOLD_SHOP>({LIST_CHANGED, 0});
+        if (agreed) vq::sendMsg<MSG::GOLD_SHOP>(LIST_CHANGED);
     });
 }
 
@@ -133,7 +133,7 @@ void GoldShopMgr::pay(std::int64_t sid, const Record& permit) const
     const GoldShopItem item = getItemInfo(sid);
     if (item.sid == 0) return;
     const std::int64_t amount = std::llround(item.money * globalData::CHARGE_COEF);
-    vq::sendMsg<MSG::GOLD_SHOP>({PAYMENT_STARTS, 0});
+    vq::sendMsg<MSG::GOLD_SHOP>(PAYMENT_STARTS);
     game.sdkHelper->buyMallItem(sid, amount, permit);
 }
 

@@ -20,7 +20,7 @@ struct GoldShopItem {
 class GoldShopMgr : public DataMgr
 {
 public:
-    enum News { LIST_CHANGED = 1, PAYMENT_STARTS };     // of MSG::GOLD_SHOP
+    enum News { LIST_CHANGED = 1, PAYMENT_STARTS };
     struct Entry {
         std::int64_t sid = 0;
         std::optional<GoldShopItem> info;           // none: the table doesn't know it
@@ -53,3 +53,5 @@ private:
     bool buying = false;
     std::int64_t buyPause = 0;                      // seconds until the next purchase, from the server's answer on
 };
+
+template <> struct vq::ParamOf<MSG::GOLD_SHOP> : vq::Carries<GoldShopMgr::News> {};

@@ -75,3 +75,6 @@ private:
     int saved = 0;                                          // the last save point; 0: none
     int lost = 0;                                           // beats without a way on
 };
+
+template <> struct vq::ParamOf<MSG::GUIDE_STEP> : vq::Carries<int> {};
+template <> struct vq::ParamOf<MSG::GUIDE_OVER> : vq::Carries<> {};

@@ -53,3 +53,6 @@ private:
     bool valid = false;
     int extSkillPoint = 0;                              // granted beyond those of the player's level
 };
+
+template <> struct vq::ParamOf<MSG::HERO_INFO_CHANGE> : vq::Carries<> {};
+template <> struct vq::ParamOf<MSG::SKILL_CHANGED> : vq::Carries<> {};

@@ -21,3 +21,6 @@ public:
 private:
     std::map<std::int64_t, std::int64_t> itemsMap;      // by sid
 };
+
+struct ItemNews { std::int64_t sid = 0; std::int64_t num = 0; };
+template <> struct vq::ParamOf<MSG::ITEM_CHANGED> : vq::Carries<ItemNews> {};

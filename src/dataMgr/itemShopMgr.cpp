@@ -15,8 +15,8 @@ bool ItemShopMgr::dataPrepare(bool tag, const Spinner& spinner)
     vq::HttpCmd request = vq::operation(13, 9, Record::object(), [this, tag](const Record& reply) {
         if (vq::num(reply, "result", -1) != 0) return;
         read(reply);
-        if (tag) vq::sendMsg<MSG::ITEM_SHOP>(1);
-        else vq::sendMsg<MSG::DISCOUNT_ACTIVITY>(1);
+        if (tag) vq::sendMsg<MSG::ITEM_SHOP>();
+        else vq::sendMsg<MSG::DISCOUNT_ACTIVITY>();
     });
     if (spinner) request.hideLoading = spinner();
     vq::httpCmdSequence.send(std::move(request));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "dataMgr/dataMgr.h"
+#include "vq/httpCmd.h"
 
 #include <functional>
 #include <optional>
@@ -14,7 +15,7 @@ public:
         std::int64_t sid = 0;
         std::optional<std::int64_t> discount;       // percent of the full price that is paid
     };
-    using Spinner = std::function<std::function<void()>()>;     // shows one; the result hides it
+    using Spinner = vq::ShowLoading;
 
     const std::vector<Offer>& getItemInfo() const { return offers; }
     std::optional<std::int64_t> getItemDiscount(std::int64_t sid) const;
@@ -29,3 +30,6 @@ private:
     std::vector<Offer> offers;
     bool loaded = false;
 };
+
+template <> struct vq::ParamOf<MSG::ITEM_SHOP> : vq::Carries<> {};
+template <> struct vq::ParamOf<MSG::DISCOUNT_ACTIVITY> : vq::Carries<> {};

@@ -6,3 +6,5 @@
 class MansionUpgradeGift : public DataMgr
 {
 };
+
+template <> struct vq::ParamOf<MSG::UPGRADEGIFT_GET> : vq::Carries<> {};

@@ -79,7 +79,6 @@ bool MarchMgr::read(const Record& record)
 
 void MarchMgr::rebuild(const Record& army)
 {
-    constexpr int rebuilt = 1;
     const std::int64_t now = player.getServerTime();
     fieldArmy.clear();
     enemies.clear();
@@ -97,7 +96,7 @@ void MarchMgr::rebuild(const Record& army)
     armyNum = static_cast<std::int64_t>(vq::at(army, 0).size());
     viewNum = static_cast<std::int64_t>(vq::at(army, 1).size());
     conflict = !vq::at(army, 2).empty();
-    vq::sendMsg<MSG::MARCH_MANAGER>({rebuilt, 0});
+    vq::sendMsg<MSG::MARCH_MANAGER>();
     vq::sendMsg<MSG::MARCH_ARMY_NUM_CHANGE>();
 }
 

@@ -47,3 +47,9 @@ private:
     bool listed = false;                                        // a list came just now: its own heart asks for no other
     std::int64_t sinceCheck = 0;
 };
+
+struct MapArmyNews { Record army; bool byClick = false; };       // an army row; byClick: a tap on the map asked for it
+template <> struct vq::ParamOf<MSG::MAP_ARMY_ATTACK> : vq::Carries<MapArmyNews> {};
+template <> struct vq::ParamOf<MSG::MARCH_MANAGER> : vq::Carries<> {};      // the list was rebuilt
+template <> struct vq::ParamOf<MSG::MARCH_ARMY_NUM_CHANGE> : vq::Carries<> {};
+template <> struct vq::ParamOf<MSG::ARMY_CONFLICT> : vq::Carries<> {};

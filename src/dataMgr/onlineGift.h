@@ -19,3 +19,5 @@ private:
     void read(const Record& gift);
     std::int64_t itemSid = 0, cd = 0;
 };
+
+template <> struct vq::ParamOf<MSG::ONLINE_GIFT> : vq::Carries<> {};

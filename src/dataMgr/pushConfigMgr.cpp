@@ -4,7 +4,6 @@
 
 namespace {
 
-constexpr int available = 1, saved = 2;
 
 // The server counts from 0, on, to 2, off.
 int mirrored(std::int64_t state)
@@ -16,7 +15,7 @@ int mirrored(std::int64_t state)
 
 void PushConfigMgr::httpReqRequestPushConfig()
 {
-    if (loaded) return vq::sendMsg<MSG::PUSH_CONFIG>({available, 0});
+    if (loaded) return vq::sendMsg<MSG::PUSH_CONFIG>(PushNews::AVAILABLE);
     if (std::exchange(asked, true)) return;
     vq::sendOperation(28, 1, {}, [this](const Record& reply) {
         asked = false;
@@ -26,7 +25,7 @@ void PushConfigMgr::httpReqRequestPushConfig()
             if (state >= OFF && state <= ON) config[vq::num(row, std::size_t{0})] = state;
         }
         loaded = true;
-        vq::sendMsg<MSG::PUSH_CONFIG>({available, 0});
+        vq::sendMsg<MSG::PUSH_CONFIG>(PushNews::AVAILABLE);
     });
 }
 
@@ -43,7 +42,7 @@ std::optional<vq::HttpCmd> PushConfigMgr::httpReqChangePushConfig(const Config& 
     }
     if (sent.empty()) return {};
     return vq::operation(28, 2, {{"mobileSend", changes}}, [this, before, sent](const Record& reply) {
-        if (vq::num(reply, "result", -1) == 0) vq::sendMsg<MSG::PUSH_CONFIG>({saved, 0});
+        if (vq::num(reply, "result", -1) == 0) vq::sendMsg<MSG::PUSH_CONFIG>(PushNews::SAVED);
         else refused(before, sent);
     });
 }

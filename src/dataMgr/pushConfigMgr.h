@@ -23,3 +23,6 @@ private:
     bool loaded = false, asked = false;
     Config config;                                  // with what has been sent, until it is refused
 };
+
+enum class PushNews { AVAILABLE = 1, SAVED };
+template <> struct vq::ParamOf<MSG::PUSH_CONFIG> : vq::Carries<PushNews> {};

@@ -63,19 +63,17 @@ DailyTask readTask(const Record& row)
 
 void QuestManager::read(const Record& record)
 {
-    enum Part { MAIN = 1, FINISHED };
     constexpr const char* setFields[] = {"task2", "task3", "task4"};
     const bool mainCame = vq::has(record, "task0"), finishedCame = vq::has(record, "finish");
     if (mainCame) main = vq::numbers(vq::at(record, "task0"));
     if (finishedCame) readFinished(vq::at(record, "finish"));
     for (int set = 1; set <= 3; ++set) readDaily(set, vq::at(record, setFields[set - 1]));
-    if (mainCame) vq::sendMsg<MSG::MISSION_REFRESH>(MAIN);
-    if (finishedCame) vq::sendMsg<MSG::MISSION_REFRESH>(FINISHED);
+    if (mainCame) vq::sendMsg<MSG::MISSION_REFRESH>(QuestList::MAIN);
+    if (finishedCame) vq::sendMsg<MSG::MISSION_REFRESH>(QuestList::FINISHED);
 }
 
 void QuestManager::readFinished(const Record& list)
 {
-    enum Kind { MAIN = 1, BRANCH };
     const std::int64_t knownMain = largest(mainRewards), knownBranch = largest(branchRewards);
     mainRewards.clear();
     branchRewards.clear();
@@ -87,8 +85,8 @@ void QuestManager::readFinished(const Record& list)
     std::ranges::sort(branchRewards);
     const bool moreMain = !mainRewards.empty() && largest(mainRewards) != knownMain;
     const bool moreBranch = !branchRewards.empty() && largest(branchRewards) != knownBranch;
-    if (moreMain) vq::sendMsg<MSG::MISSION_COMPLETE>(MAIN);
-    if (moreBranch) vq::sendMsg<MSG::MISSION_COMPLETE>(BRANCH);
+    if (moreMain) vq::sendMsg<MSG::MISSION_COMPLETE>(QuestKind::MAIN);
+    if (moreBranch) vq::sendMsg<MSG::MISSION_COMPLETE>(QuestKind::BRANCH);
 }
 
 // A set comes as [current task, its seconds left, task rows, time of renewal].

@@ -50,3 +50,12 @@ private:
     Sids mainRewards, branchRewards;
     std::array<std::vector<DailyTask>, 4> sets; // from 1
 };
+
+enum class QuestKind { MAIN = 1, BRANCH };
+enum class QuestList { MAIN = 1, FINISHED };
+template <> struct vq::ParamOf<MSG::MISSION_COLLECT> : vq::Carries<std::int64_t> {};      // quest sid
+template <> struct vq::ParamOf<MSG::MISSION_COMPLETE> : vq::Carries<QuestKind> {};
+template <> struct vq::ParamOf<MSG::MISSION_REFRESH> : vq::Carries<QuestList> {};
+template <> struct vq::ParamOf<MSG::MISSION_DAILY_REFRESH> : vq::Carries<int> {};      // task set, as in the next two
+template <> struct vq::ParamOf<MSG::MISSION_DAILY_COMPLETE> : vq::Carries<int> {};
+template <> struct vq::ParamOf<MSG::MISSION_DAILY_COLLECTED> : vq::Carries<int> {};

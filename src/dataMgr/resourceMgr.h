@@ -23,3 +23,6 @@ public:
 private:
     std::map<std::string, std::int64_t> stock;
 };
+
+struct ResourceNews { std::string name; std::int64_t num = 0; };
+template <> struct vq::ParamOf<MSG::RESOURCE_CHANGED> : vq::Carries<ResourceNews> {};

@@ -13,3 +13,5 @@ private:
     std::int64_t elapsed = 0;
     int flag = 1;
 };
+
+template <> struct vq::ParamOf<MSG::SCENE_ANIM_CHANGE> : vq::Carries<int> {};      // the new flag

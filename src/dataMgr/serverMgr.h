@@ -62,3 +62,6 @@ private:
     Position position;
     Size worldSize;
 };
+
+struct CityPosNews { const ServerListRow* server = nullptr; int x = 0; int y = 0; bool show = false; };   // show: look there
+template <> struct vq::ParamOf<MSG::CITY_POS_CHANGED> : vq::Carries<CityPosNews> {};

@@ -52,7 +52,7 @@ void SoldierManager::syncData(const Record& heart)
 
 void SoldierManager::read(const Record& record)
 {
-    vq::SoldierNumParam changed;
+    SoldierNumNews changed;
     changed.total = readArmy(total, vq::at(record, "branch"));
     changed.field = readArmy(field, vq::at(record, "branchA"));
     changed.wounded = readArmy(wounded, vq::at(record, "branchH"));

@@ -2,11 +2,11 @@
 
 #include "dataMgr/dataMgr.h"
 #include "obj/army.h"
+#include "obj/cdBox.h"
 #include "playerData/orders.h"
 
 #include <string>
 
-struct CdInfo;
 
 // All soldiers of the player: total = city + wounded + field. Between the server's words it follows what the player does.
 class SoldierManager : public DataMgr
@@ -47,3 +47,12 @@ private:
 
     Army total, field, wounded, city, healing;
 };
+
+struct HealingCount { int type = 0; std::int64_t number = 0; };
+struct SoldierNumNews { bool city = false, total = false, field = false, wounded = false; };
+template <> struct vq::ParamOf<MSG::BARRACK_TRAIN> : vq::Carries<> {};
+template <> struct vq::ParamOf<MSG::BARRACK_TRAIN_FIN> : vq::Carries<CdNews> {};
+template <> struct vq::ParamOf<MSG::HOSPITAL_CHOOSE_SOLDIER> : vq::Carries<HealingCount> {};
+template <> struct vq::ParamOf<MSG::HOSPITAL_HEAL_FINISH> : vq::Carries<> {};
+template <> struct vq::ParamOf<MSG::HOSPITAL_HURT_REFRESH> : vq::Carries<> {};
+template <> struct vq::ParamOf<MSG::SOLDIER_NUM_CHANGE> : vq::Carries<SoldierNumNews> {};

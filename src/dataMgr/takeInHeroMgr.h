@@ -15,3 +15,6 @@ public:
 private:
     std::int64_t hasHeroNum = 0;
 };
+
+template <> struct vq::ParamOf<MSG::FAMOUS_HERO_LIST_UPDATE> : vq::Carries<> {};
+template <> struct vq::ParamOf<MSG::FAMOUS_HERO_NUM_CHANGE> : vq::Carries<std::int64_t> {};

@@ -12,7 +12,7 @@
 #include <fmt/format.h>
 
 namespace {
-enum Change { DISMISSED = 1, REFRESHED };
+using enum TrapNews;
 
 void hint(int sid, std::int64_t trap, std::int64_t number)
 {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "dataMgr/dataMgr.h"
+#include "obj/cdBox.h"
 #include "playerData/orders.h"
 
 #include <map>
@@ -30,3 +31,8 @@ private:
 
     std::map<std::int64_t, std::int64_t> traps;
 };
+
+enum class TrapNews { DISMISSED = 1, REFRESHED };
+template <> struct vq::ParamOf<MSG::TRAP_MESSAGE> : vq::Carries<TrapNews> {};
+template <> struct vq::ParamOf<MSG::TRAP_TRAIN> : vq::Carries<> {};
+template <> struct vq::ParamOf<MSG::TRAP_TRAIN_FIN> : vq::Carries<CdNews> {};

@@ -6,7 +6,7 @@
 #include <algorithm>
 
 namespace {
-enum Change { LEVEL = 1, POINTS, TIME };
+using enum VipNews;
 constexpr int highestLevel = 10;
 }
 

@@ -31,3 +31,6 @@ private:
     std::int64_t cd = 0;
     int streakDay = 0;
 };
+
+enum class VipNews { LEVEL = 1, POINTS, TIME };
+template <> struct vq::ParamOf<MSG::VIP> : vq::Carries<VipNews> {};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "vq/msg.h"
 #include "vq/record.h"
 
 #include <cstdint>
@@ -17,3 +18,11 @@ struct BookMark {
         int x, y;
     } position;
 };
+
+struct BookmarkNews {
+    enum Change { DELETED = 1, EDITED };
+    Change change = DELETED;
+    int index = 0;
+    const BookMark* bookmark = nullptr;         // edited only
+};
+template <> struct vq::ParamOf<MSG::BIGMAP_BOOKMARK> : vq::Carries<BookmarkNews> {};

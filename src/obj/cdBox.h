@@ -1,6 +1,7 @@
 #pragma once
 
 #include "obj/building.h"
+#include "vq/msg.h"
 #include "vq/record.h"
 
 #include <array>
@@ -75,3 +76,8 @@ private:
     std::array<CdInfo, 19> slots;                                           // by kind; 0 stays idle
     std::weak_ptr<int> confirmation;                                        // lives as long as the request for it
 };
+
+struct CdNews { int cdType = 0; const CdInfo* cdInfo = nullptr; };
+template <> struct vq::ParamOf<MSG::CD_STARTED> : vq::Carries<CdNews> {};
+template <> struct vq::ParamOf<MSG::CD_FINISHED> : vq::Carries<CdNews> {};
+template <> struct vq::ParamOf<MSG::CD_CHANGED> : vq::Carries<CdNews> {};

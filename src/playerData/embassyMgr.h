@@ -1,5 +1,6 @@
 #pragma once
 
+#include "vq/msg.h"
 #include "vq/record.h"
 
 #include <functional>
@@ -27,3 +28,5 @@ private:
     std::map<std::int64_t, Army> armies;
 };
 extern EmbassyMgr embassyMgr;
+
+template <> struct vq::ParamOf<MSG::EMBASSY> : vq::Carries<> {};

@@ -1,6 +1,5 @@
 #include "playerData/prisonMgr.h"
 
-#include "vq/httpCmd.h"
 #include "vq/msgCenter.h"
 
 #include <algorithm>
@@ -18,17 +17,9 @@ Prisoner prisoner(const Record& row)
         .localID = ++lastID,
         .name = vq::text(row, std::size_t{0}), .ownerName = vq::text(row, 1), .unionName = vq::text(row, 2),
         .ownerID = vq::num(row, 3), .id = vq::num(row, 4), .sid = vq::num(row, 5), .lv = vq::num(row, 6),
-        .leaveTime = static_cast<double>(vq::num(row, 7)),
+        .leaves = EndTime::in(vq::num(row, 7)),
         .tatoalLoyalty = vq::num(row, 8), .loyalty = vq::num(row, 9),
     };
-}
-
-// True when the time is over now.
-bool ends(double& left, double dt)
-{
-    if (left <= 0) return false;
-    left = std::max(left - dt, 0.0);
-    return left == 0;
 }
 
 }  // namespace
@@ -48,35 +39,27 @@ void PrisonMgr::remove(std::int64_t localID)
     vq::sendMsg<MSG::PRISON_MGR>({.type = GONE, .hero = &gone});
 }
 
-void PrisonMgr::heartbeat(double dt)
+void PrisonMgr::heartbeat()
 {
-    const Execution before = execution;
-    if (ends(execution.cd, dt)) {
-        const auto executed = std::ranges::find_if(heroes, [&](const Prisoner& hero) { return before.awaits(hero); });
-        if (executed != heroes.end()) {
-            remove(executed->localID);
-            vq::sendMsg<MSG::PRISON_MGR>({.type = EXECUTION, .cd = &execution});
-        }
+    if (execution.ends.over()) {
+        const auto executed = std::ranges::find_if(heroes, [&](const Prisoner& hero) { return execution.awaits(hero); });
+        execution.ends = {};
+        if (executed != heroes.end()) remove(executed->localID);
+        vq::sendMsg<MSG::PRISON_MGR>({.type = EXECUTION, .cd = &execution});
     }
-    if (ends(induceCD, dt)) vq::sendMsg<MSG::PRISON_MGR>({.type = COOLDOWN});
-    for (Prisoner& hero : heroes)
-        if (ends(hero.leaveTime, dt)) return remove(hero.localID);      // one a beat; the others wait for the next
+    if (induceCD.over()) {
+        induceCD = {};
+        vq::sendMsg<MSG::PRISON_MGR>({.type = COOLDOWN});
+    }
+    for (const Prisoner& hero : heroes)
+        if (hero.leaves.over()) return remove(hero.localID);            // one a beat; the others wait for the next
 }
 
 // --- requests
 
 bool PrisonMgr::request(int type, Record fields, const ShowLoading& showLoading, OnSuccess onSuccess)
 {
-    if (!pending.expired()) return false;
-    const auto underway = std::make_shared<int>(type);
-    vq::HttpCmd request = vq::operation(12, type, std::move(fields), [this, underway, onSuccess](const Record& reply) {
-        pending.reset();
-        if (vq::num(reply, "result", -1) == 0) onSuccess(reply);
-    });
-    pending = underway;
-    if (showLoading) request.hideLoading = showLoading();
-    vq::httpCmdSequence.send(std::move(request));
-    return true;
+    return asking.send(vq::operation(12, type, std::move(fields)), std::move(onSuccess), showLoading);
 }
 
 bool PrisonMgr::requestFor(int type, std::int64_t localID, const ShowLoading& showLoading, OnSuccess onSuccess)
@@ -97,13 +80,13 @@ void PrisonMgr::takeList(const Record& reply)
     for (const Record& row : vq::at(reply, "impri"))
         if (row.is_array() && row.size() >= complete) heroes.push_back(prisoner(row));
     const Record &times = vq::at(reply, "cd"), &condemned = vq::at(reply, "kill");
-    execution.cd = static_cast<double>(vq::num(times, std::size_t{0}));
-    execution.total_cd = static_cast<double>(vq::num(times, 1));
+    execution.ends = EndTime::in(vq::num(times, std::size_t{0}));
+    execution.total_cd = vq::num(times, 1);
     if (times.is_array() && condemned.is_array()) {
         execution.ownerID = vq::num(condemned, std::size_t{0});
         execution.id = vq::num(condemned, 1);
     }
-    induceCD = static_cast<double>(vq::num(reply, "surrender_cd"));
+    induceCD = EndTime::in(vq::num(reply, "surrender_cd"));
     vq::sendMsg<MSG::PRISON_MGR>({.type = LISTED});
 }
 
@@ -117,8 +100,8 @@ bool PrisonMgr::killHero(std::int64_t localID, const ShowLoading& showLoading)
     return requestFor(KILL, localID, showLoading, [this, localID](const Record& reply) {
         const Prisoner* hero = getHeroByLocalID(localID);
         if (!hero) return;
-        const auto seconds = static_cast<double>(vq::num(reply, "cd"));
-        execution = {.cd = seconds, .total_cd = seconds, .ownerID = hero->ownerID, .id = hero->id};
+        const std::int64_t seconds = vq::num(reply, "cd");
+        execution = {.ends = EndTime::in(seconds), .total_cd = seconds, .ownerID = hero->ownerID, .id = hero->id};
         vq::sendMsg<MSG::PRISON_MGR>({.type = EXECUTION, .cd = &execution});
     });
 }
@@ -126,7 +109,7 @@ bool PrisonMgr::killHero(std::int64_t localID, const ShowLoading& showLoading)
 bool PrisonMgr::induceHero(std::int64_t localID, const ShowLoading& showLoading)
 {
     return requestFor(INDUCE, localID, showLoading, [this, localID](const Record& reply) {
-        induceCD = static_cast<double>(vq::num(reply, "surrender_cd"));
+        induceCD = EndTime::in(vq::num(reply, "surrender_cd"));
         const bool won = vq::num(reply, "state", 1) == 0;
         const auto hero = std::ranges::find(heroes, localID, &Prisoner::localID);
         if (won) {

@@ -1,10 +1,12 @@
 #pragma once
 
+#include "playerData/endTime.h"
+#include "vq/httpCmd.h"
+#include "vq/msg.h"
 #include "vq/record.h"
 
 #include <cstdint>
 #include <functional>
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -15,32 +17,32 @@ struct Prisoner {
     std::int64_t ownerID = 0, id = 0;                   // together they name him to the server
     std::int64_t sid = 0;                               // of the hero table
     std::int64_t lv = 0;
-    double leaveTime = 0;                               // seconds until he leaves by himself; 0: not counted
+    EndTime leaves;                                     // by himself; not set: he stays
     std::int64_t tatoalLoyalty = 0, loyalty = 0;        // to his lord: in full, and what is left
 };
 
 struct Execution {
-    double cd = 0, total_cd = 0;                        // seconds; `cd` 0: none
+    EndTime ends;                                       // not set: none
+    std::int64_t total_cd = 0;                          // seconds
     std::int64_t ownerID = 0, id = 0;                   // the hero, or the last one
 
-    bool awaits(const Prisoner& hero) const { return cd > 0 && hero.ownerID == ownerID && hero.id == id; }
+    bool awaits(const Prisoner& hero) const { return ends.isSet() && hero.ownerID == ownerID && hero.id == id; }
 };
 
-// The player's prison. PRISON_MGR tells of every change. Its times run only while the prison's screen drives them; each
-// list from the server sets them right.
+// The player's prison. PRISON_MGR tells of every change.
 class PrisonMgr
 {
 public:
     enum News { LISTED = 1, GONE, EXECUTION, LOYALTY, COOLDOWN };
-    using ShowLoading = std::function<std::function<void()>()>;     // called when a request really goes out
+    using ShowLoading = vq::ShowLoading;
 
     void init() { *this = {}; }                         // another player may come
-    void heartbeat(double dt);
+    void heartbeat();                                   // with every second of server time
 
     const std::vector<Prisoner>& getHeros() const { return heroes; }
     const Prisoner* getHeroByLocalID(std::int64_t localID) const;           // none: nullptr
     const Execution& getKillCD() const { return execution; }
-    double getInduceCD() const { return induceCD; }     // seconds until the next attempt to win a hero over
+    std::int64_t getInduceCD() const { return induceCD.left(); }  // seconds until the next attempt to win a hero over
 
     // One request at a time: false while another is on its way, or when the hero has gone.
     bool getHero(const ShowLoading& showLoading = {});
@@ -57,7 +59,10 @@ private:
 
     std::vector<Prisoner> heroes;
     Execution execution;
-    double induceCD = 0;
-    std::weak_ptr<void> pending;                        // lives as long as the request: a dropped one blocks nothing
+    EndTime induceCD;
+    vq::OneRequest asking;
 };
 extern PrisonMgr prisonMgr;
+
+struct PrisonNews { PrisonMgr::News type; const Prisoner* hero = nullptr; const Execution* cd = nullptr; };
+template <> struct vq::ParamOf<MSG::PRISON_MGR> : vq::Carries<PrisonNews> {};

@@ -30,7 +30,7 @@ void confirm(std::int64_t playerId, const std::function<void()>& onOpened)
 }  // namespace
 
 void resourceHelpMgr::sendCmd(std::int64_t playerId, std::function<void()> onOpened,
-                              const std::function<std::function<void()>()>& showLoading)
+                              const vq::ShowLoading& showLoading)
 {
     if (player.buildingMgr->getBuildingMaxLvBySid(market) == 0) return showNoMarket(1256);
     vq::HttpCmd request = vq::operation(6, 9, {{"id", playerId}, {"sid", market}},

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "vq/httpCmd.h"
+
 #include <cstdint>
+
 #include <functional>
 
 // First step of sending resources to an allied player: both need a market, and the player confirms. Then the transport
@@ -8,6 +11,6 @@
 namespace resourceHelpMgr {
 
 void sendCmd(std::int64_t playerId, std::function<void()> onOpened = {},
-             const std::function<std::function<void()>()>& showLoading = {});
+             const vq::ShowLoading& showLoading = {});
 
 }  // namespace resourceHelpMgr

@@ -3,6 +3,7 @@
 #include "dataMgr/guide.h"
 #include "dataMgr/sceneAnimMgr.h"
 #include "game.h"
+#include "obj/alliance/alliance.h"
 #include "obj/buildingKind.h"
 #include "obj/cdBox.h"
 #include "player.h"
@@ -206,13 +207,13 @@ void cityMap::listenToCity()
         const CdInfo& cd = player.cdBox->getCDInfo(CDTYPE::BUILD);
         if (const Ref<BuildingView> building = getPlot(cd.btype, cd.bsid)) building->setHelpInfo();
     };
-    listen<MSG::CD_STARTED>([this, constructionHelp](const vq::CdParam& param) {
+    listen<MSG::CD_STARTED>([this, constructionHelp](const CdNews& param) {
         if (param.cdType == CDTYPE::RESEARCH) return researchChanged();
         if (param.cdType != CDTYPE::BUILD) return;
         checkAllBuildingsUpIcon();
         constructionHelp();
     });
-    listen<MSG::CD_FINISHED>([this](const vq::CdParam& param) {
+    listen<MSG::CD_FINISHED>([this](const CdNews& param) {
         if (param.cdType == CDTYPE::RESEARCH) return researchChanged();
         if (param.cdType != CDTYPE::BUILD) return;
         checkAllBuildingsUpIcon();

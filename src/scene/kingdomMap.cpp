@@ -2,7 +2,10 @@
 
 #include "dataMgr/activity/kingdomActivityMgr.h"
 #include "dataMgr/battle/fortressMgr.h"
+#include "dataMgr/marchMgr.h"
+#include "dataMgr/serverMgr.h"
 #include "game.h"
+#include "obj/alliance/alliance.h"
 #include "player.h"
 #include "scene/kingdom/armyLayer.h"
 #include "scene/kingdom/conflictManager.h"
@@ -107,7 +110,7 @@ void kingdomMap::buildBars()
 
 void kingdomMap::listenToMap()
 {
-    listen<MSG::MAP_ARMY_ATTACK>([this](const vq::MapArmyParam& news) {
+    listen<MSG::MAP_ARMY_ATTACK>([this](const MapArmyNews& news) {
         things.addArmy(news.army, cityKingdom, news.byClick);
         showNews();
     });
@@ -117,12 +120,11 @@ void kingdomMap::listenToMap()
         requestMapInfo();
     };
     listen<MSG::UNION_JOIN_SUCCESS>(allianceChanged);
-    listen<MSG::UNION_NOTIFY>([allianceChanged](const vq::NotifyParam& news) {
-        constexpr int left = 2;
-        if (news.msgType == left) allianceChanged();
+    listen<MSG::UNION_NOTIFY>([allianceChanged](const UnionNews& news) {
+        if (news.type == UnionNews::LEFT) allianceChanged();
     });
     listen<MSG::KING_BATTLE>([this] { updateFortressInfo(); });
-    listen<MSG::CITY_POS_CHANGED>([this](const vq::CityPosParam& news) {
+    listen<MSG::CITY_POS_CHANGED>([this](const CityPosNews& news) {
         cityKingdom = kingdomOfCity();
         tiles->refreshMapViewObjs(true);
         if (!news.show) return;

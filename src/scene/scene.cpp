@@ -326,7 +326,7 @@ void Scene::initSysNotice()
     noticeLayer->addChild(window);
 
     constexpr int systemNotice = 6;
-    listen<MSG::CHATINFO_NEW>([this](const vq::ChatInfoParam& news) {
+    listen<MSG::CHATINFO_NEW>([this](const ChatNews& news) {
         if (news.type == systemNotice) showSysNotice();
     });
     showSysNotice();

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "config.h"
+#include "dataMgr/soldierManager.h"
 #include "engine/layout.h"
 #include "engine/scrolling.h"
 #include "engine/widgets.h"
-#include "vq/msgCenter.h"
 #include "vq/httpCmd.h"
+#include "vq/msgCenter.h"
 #include "vq/record.h"
 
 #include <functional>

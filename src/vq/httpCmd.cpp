@@ -192,6 +192,24 @@ void sendOperation(int channel, int type, Record fields, ReplyFn callback)
     httpCmdSequence.send(operation(channel, type, std::move(fields), std::move(callback)));
 }
 
+bool OneRequest::send(HttpCmd request, ReplyFn onSuccess, const ShowLoading& showLoading, ReplyFn onRefused)
+{
+    if (underway()) return false;
+    const auto mine = std::make_shared<int>();
+    state->pending = mine;
+    request.callback = [mine, owner = std::weak_ptr(state), onSuccess = std::move(onSuccess),
+                        onRefused = std::move(onRefused)](const Record& reply) {
+        const auto asked = owner.lock();
+        if (!asked) return;
+        asked->pending.reset();                     // who hears the answer may ask again
+        const ReplyFn& hear = vq::num(reply, "result", -1) == 0 ? onSuccess : onRefused;
+        if (hear) hear(reply);
+    };
+    if (showLoading) request.hideLoading = showLoading();
+    httpCmdSequence.send(std::move(request));
+    return true;
+}
+
 HttpCmd worldCommand(int type, std::int64_t kingdom, Record fields, ReplyFn callback)
 {
     fields["type"] = type;

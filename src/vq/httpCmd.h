@@ -5,12 +5,14 @@
 
 #include <deque>
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 
 namespace vq {
 
 using ReplyFn = std::function<void(const Record& result)>;
+using ShowLoading = std::function<std::function<void()>()>;     // starts a spinner; the result hides it
 
 // One request to a game server.
 struct HttpCmd {
@@ -53,6 +55,21 @@ extern HttpCmdSequence httpCmdSequence;
 // spinner and calls back on success only.
 HttpCmd operation(int channel, int type, Record fields = Record::object(), ReplyFn callback = {});
 void sendOperation(int channel, int type, Record fields = Record::object(), ReplyFn callback = {});
+
+// For whoever asks one thing at a time. A request that the queue drops blocks nothing, and an answer that comes after the
+// owner has gone, or was made anew, is not heard.
+class OneRequest
+{
+public:
+    bool underway() const { return !state->pending.expired(); }
+
+    // False while an earlier one is on its way; then nothing goes out. The spinner starts only when something does.
+    bool send(HttpCmd request, ReplyFn onSuccess, const ShowLoading& showLoading = {}, ReplyFn onRefused = {});
+
+private:
+    struct State { std::weak_ptr<void> pending; };
+    std::shared_ptr<State> state = std::make_shared<State>();
+};
 
 // The world request {type, fields...} to the server of a kingdom; 0: of the player's own.
 HttpCmd worldCommand(int type, std::int64_t kingdom, Record fields = Record::object(), ReplyFn callback = {});

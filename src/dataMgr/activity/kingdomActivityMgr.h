@@ -10,6 +10,8 @@ struct KingdomActivity {
     std::int64_t serverID = 0;                                  // the kingdom that the player's own fights
 };
 
+template <> struct vq::ParamOf<MSG::KINGDOM_ACTIVITY> : vq::Carries<> {};
+
 class KingdomActivityMgr : public EventMgr
 {
 public:

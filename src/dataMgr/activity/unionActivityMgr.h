@@ -1,8 +1,11 @@
 #pragma once
 
 #include "dataMgr/activity/eventMgr.h"
+#include "vq/msg.h"
 
 // The alliance score event.
 class UnionActivityMgr : public EventMgr
 {
 };
+
+template <> struct vq::ParamOf<MSG::UNION_ACTIVITY> : vq::Carries<> {};

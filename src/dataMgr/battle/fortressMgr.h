@@ -3,6 +3,7 @@
 #include "dataMgr/activity/eventMgr.h"
 #include "dataMgr/serverMgr.h"
 #include "playerData/globalData.h"
+#include "vq/msg.h"
 
 #include <functional>
 #include <set>
@@ -43,7 +44,7 @@ vq::HttpCmd kingBattleRequest(std::int64_t kingdom, std::function<void(const Kin
 class FortressMgr : public EventMgr
 {
 public:
-    enum News { KING_CHANGED = 1, TITLE_GRANTED, BATTLE_OVER, BATTLE_BEGINS, ANSWERED };    // msgType of KING_BATTLE
+    enum News { KING_CHANGED = 1, TITLE_GRANTED, BATTLE_OVER, BATTLE_BEGINS, ANSWERED };
 
     void init() override;
     void initData(const Record& reply) override;
@@ -68,3 +69,6 @@ private:
     std::set<std::string> subscribers;
     std::int64_t sinceRefresh = 0;
 };
+
+struct KingBattleNews { FortressMgr::News type; int index = 0; };      // index: of a granted title
+template <> struct vq::ParamOf<MSG::KING_BATTLE> : vq::Carries<KingBattleNews> {};

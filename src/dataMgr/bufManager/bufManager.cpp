@@ -45,7 +45,7 @@ void BufManager::syncData(const Record& heart)
 {
     if (!vq::has(heart, "buff")) return;
     rebuild(vq::at(heart, "buff"));
-    vq::sendMsg<MSG::BUF_NOTITY>({.msgType = 1});
+    vq::sendMsg<MSG::BUF_NOTITY>();
 }
 
 void BufManager::heartbeat(std::int64_t)

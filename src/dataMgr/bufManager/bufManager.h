@@ -39,3 +39,5 @@ private:
     Buffs normal;
     Buffs special;
 };
+
+template <> struct vq::ParamOf<MSG::BUF_NOTITY> : vq::Carries<> {};

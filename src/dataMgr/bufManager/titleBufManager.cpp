@@ -17,7 +17,7 @@ void TitleBufManager::syncData(const Record& heart)
 {
     if (!vq::has(heart, "title")) return;
     title = vq::num(heart, "title");
-    vq::sendMsg<MSG::TITLE_INFO>({.msgType = 1});
+    vq::sendMsg<MSG::TITLE_INFO>();
 }
 
 std::int64_t TitleBufManager::getAttrAddn(std::int64_t id) const

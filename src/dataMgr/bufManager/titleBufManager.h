@@ -15,3 +15,5 @@ public:
 private:
     std::int64_t title = 0;         // 0: none
 };
+
+template <> struct vq::ParamOf<MSG::TITLE_INFO> : vq::Carries<> {};

@@ -25,9 +25,9 @@ void announce(int kind)
     vq::sendMsg<MSG::UNION_DATA_PREPARED>(kind);
 }
 
-void notify(int msgType)
+void notify(UnionNews::Type type)
 {
-    vq::sendMsg<MSG::UNION_NOTIFY>({.msgType = msgType});
+    vq::sendMsg<MSG::UNION_NOTIFY>({.type = type});
 }
 
 }  // namespace
@@ -152,7 +152,7 @@ void Alliance::leaveUnion()
     HomePageInfo& counters = unionHomePageData;
     counters.help = counters.war = counters.defense = counters.applicant = counters.gift = counters.joinAble = 0;
     unionGift.clear();
-    notify(2);
+    notify(UnionNews::LEFT);
 }
 
 bool Alliance::haveAuthority(std::string_view right) const
@@ -173,7 +173,7 @@ void Alliance::changeName(const std::string& name)
 void Alliance::addUnionFunds(std::int64_t n)
 {
     baseInfo.funds += n;
-    notify(3);
+    notify(UnionNews::FUNDS);
 }
 
 void Alliance::changeHomePageInfo(std::int64_t HomePageInfo::* counter, std::int64_t n)

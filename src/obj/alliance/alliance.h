@@ -3,6 +3,8 @@
 #include "engine/object.h"
 #include "obj/alliance/rallyWar.h"
 #include "obj/alliance/unionRecords.h"
+#include "vq/httpCmd.h"
+#include "vq/msg.h"
 
 #include <functional>
 #include <set>
@@ -23,7 +25,7 @@ struct dirtyType {
 class Alliance : public engine::Object
 {
 public:
-    using ShowLoading = std::function<std::function<void()>()>;    // starts a spinner and tells how to hide it
+    using ShowLoading = vq::ShowLoading;
 
     // --- life, driven by Player
     void init(const Record& loginReply);
@@ -138,3 +140,15 @@ private:
     std::optional<SmallFight> mySmallFightBase;
     std::optional<BigFight> bigFight;
 };
+
+struct UnionNews {
+    enum Type { ICON_CHANGED = 1, LEFT, FUNDS, CONTRIBUTION, BOUGHT };
+    Type type = LEFT;
+    std::int64_t sid = 0, num = 0;                  // bought in the alliance's shop
+    int subType = 0;
+};
+template <> struct vq::ParamOf<MSG::UNION_NOTIFY> : vq::Carries<UnionNews> {};
+template <> struct vq::ParamOf<MSG::UNION_DATA_PREPARED> : vq::Carries<int> {};      // a dirtyType
+template <> struct vq::ParamOf<MSG::UNION_RECEIVE_GIFT> : vq::Carries<std::int64_t> {};
+template <> struct vq::ParamOf<MSG::UNION_HELP_INFO_CHANGE> : vq::Carries<> {};
+template <> struct vq::ParamOf<MSG::UNION_JOIN_SUCCESS> : vq::Carries<> {};

@@ -120,5 +120,5 @@ void Alliance::updateMyUnionInfoBase(const Record& record)
     myUnionInfoBase.todayContri = vq::num(record, "dayLeagueCost", myUnionInfoBase.todayContri);
     if (!vq::has(record, "leagueCost")) return;
     myUnionInfoBase.contribute = vq::num(record, "leagueCost");
-    vq::sendMsg<MSG::UNION_NOTIFY>({.msgType = 4});
+    vq::sendMsg<MSG::UNION_NOTIFY>({.type = UnionNews::CONTRIBUTION});
 }

@@ -55,7 +55,7 @@ Work workIn(const BuildingRecord& build)
         if (cds.running(CDTYPE::EQUIP)) return {"smithy_working1", 12, 1.0 / 15, true, {70, -10}};
         break;
     case buildingKind::prison:
-        if (prisonMgr.getKillCD().cd > 0) return {"prison_working", 27, 1.0 / 12, true, {20, -20}};
+        if (prisonMgr.getKillCD().ends.running()) return {"prison_working", 27, 1.0 / 12, true, {20, -20}};
         if (!prisonMgr.getHeros().empty()) return {"prison_working1", 17, 0.1, true, {20, -20}};
         break;
     case buildingKind::cemetery:

@@ -1,5 +1,6 @@
 #include "scene/kingdom/conflictManager.h"
 
+#include "dataMgr/marchMgr.h"
 #include "game.h"
 #include "player.h"
 #include "vq/httpCmd.h"

@@ -1,5 +1,6 @@
 #include "scene/kingdom/sourceUIHelper.h"
 
+#include "dataMgr/marchMgr.h"
 #include "scene/kingdom/conflictManager.h"
 
 SourceUIHelper::SourceUIHelper(const ConflictManager& armies_) : armies(armies_)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/bigMap/sourceDialogs.h"
+#include "vq/msg.h"
 
 class ConflictManager;
 
@@ -17,3 +18,5 @@ private:
     const ConflictManager& armies;
     Ref<SourceDialog> dialog;                       // the one it looks after
 };
+
+template <> struct vq::ParamOf<MSG::SOURCEUI_CLOSE> : vq::Carries<> {};

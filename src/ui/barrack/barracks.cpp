@@ -40,7 +40,7 @@ UI_barracks::UI_barracks(const Building& building)
     onTap("ImageView_speedUp", [this] { speedUp(); });
     listen<MSG::BARRACK_TRAIN>([this] { updateTrainShow(); });
     listen<MSG::BARRACK_TRAIN_FIN>([this] { updateSoldierNum(); });
-    listen<MSG::SOLDIER_NUM_CHANGE>([this](const vq::SoldierNumParam& changed) {
+    listen<MSG::SOLDIER_NUM_CHANGE>([this](const SoldierNumNews& changed) {
         if (changed.city) updateSoldierNum();
     });
     guideSteps(*this, {{{guideSoldier}, widget(panelOf(1)).get("ImageView_soldier")},

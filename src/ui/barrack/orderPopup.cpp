@@ -11,7 +11,7 @@ constexpr int channel = 5;
 OrderPopup::OrderPopup(const Kind& kind_, std::int64_t which_, const UnitTexts& texts, const Costs& costsOfOne)
     : TrainPopup(texts, kind_.startCaption, kind_.nowCaption), kind(kind_), which(which_), one(costsOfOne)
 {
-    listen<MSG::CLOSE_WINDOW>([this](int window) {
+    listen<MSG::CLOSE_WINDOW>([this](ClosedWindow window) {
         if (window == kind.window) close();
     });
 }

@@ -12,7 +12,7 @@ protected:
         int start, now;                             // operations of channel 5
         int startCaption, nowCaption;               // texts, as the next three
         int busyTitle, busyText, payText;
-        int window;                                 // the CLOSE_WINDOW that closes this one, too
+        ClosedWindow window;                        // the CLOSE_WINDOW that closes this one, too
     };
     OrderPopup(const Kind& kind, std::int64_t which, const UnitTexts& texts, const Costs& costsOfOne);
 

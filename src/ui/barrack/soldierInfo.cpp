@@ -17,7 +17,7 @@ UnitInfo infoOf(int type)
                   .operation = 5,
                   .which = {{"branch", type}},
                   .dismissed = [type](std::int64_t number) { player.soldierManager->fireSoldier(type, number); },
-                  .window = vq::SOLDIER_WINDOW};
+                  .window = ClosedWindow::SOLDIERS};
     for (int i = 1; i <= 5; ++i) info.attributes.push_back(10 * (type - 1) + i);
     if (const ArmyRow* row = soldiers.getArmyInfoByType(type)) {
         info.upkeep = row->charge;

@@ -26,7 +26,7 @@ Costs costsOfOne(int type)
 
 const OrderPopup::Kind UI_soldierTrain::kind{
     .cdType = CDTYPE::BRANCH, .field = "branch", .start = 1, .now = 9, .startCaption = 1010, .nowCaption = 1009,
-    .busyTitle = 5111, .busyText = 5112, .payText = 1046, .window = vq::SOLDIER_WINDOW};
+    .busyTitle = 5111, .busyText = 5112, .payText = 1046, .window = ClosedWindow::SOLDIERS};
 
 UI_soldierTrain::UI_soldierTrain(int type_)
     : OrderPopup(kind, type_, soldierTexts(type_), costsOfOne(type_)), type(type_),

@@ -36,3 +36,6 @@ private:
     Ref<Node> shine;                                // on the start button
     std::int64_t diamonds = 0;
 };
+
+enum class ClosedWindow { SOLDIERS = 1, TRAPS };       // dismissal
+template <> struct vq::ParamOf<MSG::CLOSE_WINDOW> : vq::Carries<ClosedWindow> {};

@@ -14,7 +14,7 @@ struct UnitInfo {
     int operation = 0;                              // of channel 5
     Record which;                                   // its field that names the kind
     std::function<void(std::int64_t number)> dismissed;                 // the server accepted it
-    int window = 0;                                 // what CLOSE_WINDOW carries after every reply
+    ClosedWindow window{};                         // what CLOSE_WINDOW carries after every reply
 };
 
 class UnitInfoPopup : public UI

@@ -69,6 +69,6 @@ void UI_addBookMark::save()
     }, [this](const Record& reply) {
         constexpr int refused = 1;
         if (vq::num(reply, "result") == refused)
-            addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(5549), getStrByID(5550), getStrByID(1209), ""}));
+            UI_msgBox::tell(*this, 5549, 5550);
     });
 }

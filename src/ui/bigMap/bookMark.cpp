@@ -2,7 +2,9 @@
 
 #include "dataMgr/serverMgr.h"
 #include "game.h"
+#include "obj/bookMark.h"
 #include "player.h"
+#include "playerData/placeText.h"
 #include "scene/kingdomMap.h"
 #include "ui/bigMap/addBookMark.h"
 #include "ui/msgBox/msgBox.h"
@@ -22,7 +24,7 @@ UI_bookMark::UI_bookMark() : tabs("Button_tab", everyKind, everyKind)
     openPage("bookMarkMgr.json", getStrByID(5122));
     pattern = list("ListView_bookmarks").takeTemplate("Panel_bookmark");
     tabs.wire(*root, [this] { fill(); });
-    listen<MSG::BIGMAP_BOOKMARK>([this](const vq::BookmarkParam& news) { changed(news); });
+    listen<MSG::BIGMAP_BOOKMARK>([this](const BookmarkNews& news) { changed(news); });
     label("Label_empty").setVisible(false);
     if (player.getBookMark()) fill();
     else operate(nullptr, 11, 0, Record::object(), [this](const Record& reply) {
@@ -51,12 +53,10 @@ void UI_bookMark::showWhetherEmpty()
 
 Ref<Node> UI_bookMark::makeRow(const BookMark& bookmark)
 {
-    constexpr int goneKingdom = 122202;
     const auto& [k, x, y] = bookmark.position;
-    const ServerListRow* kingdom = player.serverMgr->getServerBySid(k);
     const Ref<Node> row = pattern->clone();
     show(*row, bookmark);
-    row->get<Label>("Label_position").setText(vq::format(getStrByID(1220), kingdom ? kingdom->name : getStrByID(goneKingdom), x, y));
+    row->get<Label>("Label_position").setText(vq::format(getStrByID(1220), kingdomName(k), x, y));
     row->get<Button>("Button_go").setEnabled(player.serverMgr->getWorldPos(k).first != 0);
     const int index = bookmark.index;
     Node& removes = row->get("Button_delete");
@@ -84,16 +84,15 @@ void UI_bookMark::goTo(int index)
 
 void UI_bookMark::remove(int index, Node& button)
 {
-    const MsgBoxTexts texts{getStrByID(5073), getStrByID(5074), getStrByID(1209), getStrByID(2412)};
-    addModalUI(make<UI_msgBox>(texts, [this, alive = Ref<UI>(this), index, button = Ref<Node>(&button)] {
+    UI_msgBox::ask(*this, 5073, 5074, [this, index, button = Ref<Node>(&button)] {
         const BookMark* bookmark = player.getBookMarkByIndex(index);
         if (!bookmark) return;
         const auto& [k, x, y] = bookmark->position;
         operate(button.get(), 11, 2, {{"id", k}, {"x", x}, {"y", y}}, [index](const Record&) { player.deleteBookMark(index); });
-    }));
+    });
 }
 
-void UI_bookMark::changed(const vq::BookmarkParam& news)
+void UI_bookMark::changed(const BookmarkNews& news)
 {
     constexpr int deleted = 1;
     const auto row = rows.find(news.index);

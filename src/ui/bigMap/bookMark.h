@@ -1,5 +1,6 @@
 #pragma once
 
+#include "obj/bookMark.h"
 #include "ui/common/tabs.h"
 #include "ui/ui.h"
 
@@ -20,7 +21,7 @@ private:
     static void show(Node& row, const BookMark& bookmark);
     void goTo(int index);
     void remove(int index, Node& button);
-    void changed(const vq::BookmarkParam& news);
+    void changed(const BookmarkNews& news);
 
     Tabs tabs;
     Ref<Node> pattern;

@@ -31,7 +31,7 @@ ItemStep payment(Order order)
 bool armiesAreHome(UI& asking, int refusal)
 {
     if (player.marchMgr->getFieldArmyNum() == 0) return true;
-    asking.addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(6034), getStrByID(refusal), getStrByID(1209), ""}));
+    UI_msgBox::tell(asking, 6034, refusal);
     return false;
 }
 

@@ -5,6 +5,7 @@
 #include "player.h"
 #include "playerData/lordName.h"
 #include "playerData/marchRules.h"
+#include "scene/kingdom/sourceUIHelper.h"
 #include "ui/bigMap/mapActions.h"
 #include "ui/march/recall.h"
 #include "vq/lang.h"

@@ -52,7 +52,7 @@ void UI_teleport::changeKingdom()
 {
     constexpr int inAlliance = 1231, armiesOutside = 1232;
     if (player.getAlliance()->getUnionID() != 0)
-        return addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(6034), getStrByID(inAlliance), getStrByID(1209), ""}));
+        return UI_msgBox::tell(*this, 6034, inAlliance);
     if (!cityMove::armiesAreHome(*this, armiesOutside)) return;
     if (!canPayGold(*this, payment.price)) return close();
     ask(1229, [this] {

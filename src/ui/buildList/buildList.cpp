@@ -93,7 +93,7 @@ void UI_buildList::highlight(Node& row)
 void UI_buildList::choose(std::int64_t kind)
 {
     if (kind == full) {
-        addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(6034), getStrByID(2305), getStrByID(1209), {}}));
+        UI_msgBox::tell(*this, 6034, 2305);
         return;
     }
     auto next = make<UI_buildUpgrade>(plot, kind);

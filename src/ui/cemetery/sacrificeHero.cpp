@@ -1,6 +1,7 @@
 #include "ui/cemetery/sacrificeHero.h"
 
 #include "dataMgr/hero.h"
+#include "dataMgr/itemBag.h"
 #include "game.h"
 #include "player.h"
 #include "ui/item/commonItem.h"
@@ -24,7 +25,7 @@ UI_sacrificeHero::UI_sacrificeHero(const BuildingRow& cemetery)
     widget<Image>("Image_item").setImage(config.dirUI.itemPicture(phoenixFlame));
     onTap("Button_revive", [this] { revive(); });
     listen<MSG::HERO_INFO_CHANGE>([this] { showHero(); });
-    listen<MSG::ITEM_CHANGED>([this](const vq::ItemParam& item) {
+    listen<MSG::ITEM_CHANGED>([this](const ItemNews& item) {
         if (item.sid == phoenixFlame) showItem(item.num);
     });
     showItem(player.getItemNum(phoenixFlame));
@@ -51,22 +52,26 @@ void UI_sacrificeHero::showHero()
     label("Label_name").setText(getStrByID(7619) + vq::common::omitString(name, longestName));
     label("Label_lv").setText(getStrByID(7620) + std::to_string(player.getLv()));
     label("Label_desc").setText(row ? row->desc : std::string());
-    left = static_cast<double>(info.reliveLeftTime);
-    label("Label_countdown").setText(vq::datetime::strTime(left));
+    showTime();
+}
+
+void UI_sacrificeHero::showTime()
+{
+    const std::int64_t left = player.hero->getBaseInfo().reliveLeftTime;
+    label("Label_countdown").setText(vq::datetime::strTime(static_cast<double>(std::max<std::int64_t>(left, 0))));
 }
 
 void UI_sacrificeHero::heartbeat(double dt)
 {
     UI::heartbeat(dt);
-    left = std::max(left - dt, 0.0);
-    label("Label_countdown").setText(vq::datetime::strTime(left));
+    showTime();
 }
 
 // The living hero comes with the heart of the reply.
 void UI_sacrificeHero::revive()
 {
     if (player.getItemNum(phoenixFlame) < 1) return offerItem(*this, phoenixFlame, getStrByID(7938));
-    UI_msgBox::ask(*this, 6034, vq::format(getStrByID(7933), name), [this, alive = Ref<UI>(this)] {
+    UI_msgBox::ask(*this, 6034, vq::format(getStrByID(7933), name), [this] {
         operate(nullptr, 25, 2, Record::object(), [](const Record&) { player.expendItem(phoenixFlame, 1); });
     });
 }

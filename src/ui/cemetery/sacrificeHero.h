@@ -13,8 +13,8 @@ public:
 
 private:
     void showHero();
+    void showTime();
     void showItem(std::int64_t owned);
     void revive();
     std::string name;
-    double left = 0;                                // seconds to revive him, as shown
 };

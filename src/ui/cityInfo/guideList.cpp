@@ -87,7 +87,7 @@ UI_guideList::UI_guideList()
         arrange();
     });
 
-    const auto queueChanged = [this](const vq::CdParam& change) {
+    const auto queueChanged = [this](const CdNews& change) {
         for (const Ref<QueueIcon>& icon : icons)
             if (icon->queue.cdType == change.cdType) refresh(*icon);
     };

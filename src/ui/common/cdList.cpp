@@ -52,7 +52,7 @@ UI_cdList::UI_cdList()
         arrange();
     });
     listen<MSG::CD_STARTED>([this] { update(); });
-    listen<MSG::CD_FINISHED>([this](const vq::CdParam& ended) { forget(ended.cdType); });
+    listen<MSG::CD_FINISHED>([this](const CdNews& ended) { forget(ended.cdType); });
     listen<MSG::MARCH_MANAGER>([this] { forget(march); });
     update();
 }

@@ -67,6 +67,5 @@ bool canPayGold(UI& asking, long long price)
 void askToPay(UI& asking, long long price, int title, int text, std::function<void()> pay)
 {
     if (!canPayGold(asking, price)) return;
-    const MsgBoxTexts texts{getStrByID(title), getStrByID(text), getStrByID(1209), getStrByID(2412)};
-    asking.addModalUI(make<UI_msgBox>(texts, std::move(pay)));
+    UI_msgBox::ask(asking, title, text, std::move(pay));
 }

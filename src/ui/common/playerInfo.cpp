@@ -9,6 +9,7 @@
 #include "ui/common/askWorld.h"
 #include "ui/cemetery/cemeteryOtherPlayer.h"
 #include "ui/hero/othersHero.h"
+#include "ui/mail/writeMail.h"
 #include "ui/march/capturedHero.h"
 #include "ui/msgBox/msgBox.h"
 #include "ui/union/unionInfo.h"
@@ -29,14 +30,18 @@ UI_playerInfo::UI_playerInfo(std::int64_t playerId_, std::int64_t kingdom_, std:
 
     onTap("Button_cemetery", [this] { addUI(make<UI_cemeteryOtherPlayer>(playerId)); });
     onTap("Button_prison", [this] { addUI(make<UI_Prison_Info>(playerId)); });
+<<<<<<< HEAD
     onTap("Button_union", [this] { addUI(make<UI_unionInfo>(unionId, kingdom)); });
     onTap("Button_mail", showNotOpenYet);
+=======
+    onTap("Button_union", showNotOpenYet);
+    onTap("Button_mail", [this] { addUI(make<UI_writeMail>(name)); });
+>>>>>>> main
     onTap("Button_hero", [this] { openHero(); });
     onTap("Button_friend", [this] { askForFriendship(); });
     for (const char* button : {"Button_union", "Button_mail", "Button_friend"}) setEnabled(button, false);
-    listen<MSG::FRIEND_MGR>([this](const vq::NotifyParam& news) {
-        constexpr int invitation = 3;
-        if (news.msgType == invitation) invited(news.result);
+    listen<MSG::FRIEND_MGR>([this](const FriendNews& news) {
+        if (news.type == FriendNews::INVITED) invited(news.result);
     });
     askWorld(*this, 5, kingdom, {{"id", playerId}}, [this](const Record& profile) { fill(profile); });
 }
@@ -116,14 +121,13 @@ void UI_playerInfo::openHero()
 
 void UI_playerInfo::askForFriendship()
 {
-    const MsgBoxTexts texts{getStrByID(3603), getStrByID(3628), getStrByID(1209), getStrByID(2412)};
-    addModalUI(make<UI_msgBox>(texts, [this, alive = Ref<UI>(this)] {
+    UI_msgBox::ask(*this, 3603, 3628, [this] {
         if (std::ssize(player.friendMgr->getFriends()) >= FriendMgr::getMaxSize()) return showBox(3615, 3616);
         player.friendMgr->sendInvite(name);
-    }));
+    });
 }
 
-void UI_playerInfo::invited(int result)
+void UI_playerInfo::invited(std::int64_t result)
 {
     constexpr int nobodyOfThatName = 14;
     if (result == 0) showBox(3619, 3620);
@@ -132,5 +136,5 @@ void UI_playerInfo::invited(int result)
 
 void UI_playerInfo::showBox(int title, int text)
 {
-    addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(title), getStrByID(text), getStrByID(1209), ""}));
+    UI_msgBox::tell(*this, title, text);
 }

@@ -19,7 +19,7 @@ private:
     void addStatisticRows();
     void openHero();
     void askForFriendship();
-    void invited(int result);
+    void invited(std::int64_t result);
     void showBox(int title, int text);
 
     std::int64_t playerId;

@@ -1,6 +1,8 @@
 #include "ui/common/stepScreen.h"
 
 #include "dataMgr/buildingMgr.h"
+#include "dataMgr/itemBag.h"
+#include "dataMgr/resourceMgr.h"
 #include "obj/building.h"
 #include "obj/cdBox.h"
 #include "player.h"
@@ -103,7 +105,7 @@ void StepScreen::goToBuilding(std::int64_t missing)
     constexpr double slide = 0.2;
     const BuildingRecord* highest = player.buildingMgr->getMaxLvBuildingBySid(missing);
     if (!highest) {
-        addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(1191), getStrByID(2060), getStrByID(1209), {}}));
+        UI_msgBox::tell(*this, 1191, 2060);
         return;
     }
     auto next = make<UI_buildUpgrade>(Building(*highest));

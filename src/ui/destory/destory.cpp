@@ -71,5 +71,5 @@ void UI_destory::refused(const Record& reply)
 {
     constexpr int queueBusy = 5;
     if (vq::num(reply, "result") == queueBusy)
-        addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(30014), getStrByID(30012), getStrByID(1209), {}}));
+        UI_msgBox::tell(*this, 30014, 30012);
 }

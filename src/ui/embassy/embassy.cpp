@@ -81,8 +81,7 @@ void UI_embassy::sendBack()
     if (army == embassyMgr.getArmys().end()) return;
     if (army->second.endTime > player.getServerTime())
         return addModalUI(make<UI_successBox>(getStrByID(5196), getStrByID(5197)));
-    const MsgBoxTexts texts{getStrByID(5203), getStrByID(5204), getStrByID(1209), getStrByID(2412)};
-    addModalUI(make<UI_msgBox>(texts, [this, alive = Ref<UI>(this), troop = chosen] {
+    UI_msgBox::ask(*this, 5203, 5204, [this, troop = chosen] {
         embassyMgr.httpReqRepatriate(troop, showLoading(&widget("ImageView_sendBack")));
-    }));
+    });
 }

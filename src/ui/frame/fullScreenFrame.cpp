@@ -1,6 +1,7 @@
 #include "ui/frame/fullScreenFrame.h"
 
 #include "dataMgr/guide.h"
+#include "dataMgr/resourceMgr.h"
 #include "game.h"
 #include "player.h"
 #include "scene/scene.h"
@@ -29,7 +30,7 @@ UI_fullScreenFrame::UI_fullScreenFrame(bool hideGold)
             closeAll();
             addUI(make<UI_goldShop>());
         });
-        listen<MSG::RESOURCE_CHANGED>([this](const vq::ResourceParam& resource) {
+        listen<MSG::RESOURCE_CHANGED>([this](const ResourceNews& resource) {
             if (resource.name == "gold")
                 label("Label_num").setText(vq::common::changeNumUnit1(static_cast<double>(resource.num), goldShownInFull));
         });

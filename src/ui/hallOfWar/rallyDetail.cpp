@@ -1,12 +1,13 @@
 #include "ui/hallOfWar/rallyDetail.h"
 
-#include "player.h"
+#include "obj/alliance/alliance.h"
 #include "scene/kingdomMap.h"
 #include "ui/common/countdown.h"
 #include "ui/common/dialogs.h"
 #include "ui/march/march.h"
 #include "vq/lang.h"
 #include "vq/text.h"
+#include "player.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

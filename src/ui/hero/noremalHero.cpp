@@ -42,7 +42,7 @@ void UI_noremalHero::recruit()
     vq::sendOperation(15, 1, {}, [this, alive = Ref<UI>(this)](const Record& reply) {
         pending = false;
         if (vq::num(reply, "result", -1) != 0) return;
-        addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(6034), getStrByID(6040), getStrByID(1209), ""}));
+        UI_msgBox::tell(*this, 6034, 6040);
     });
 }
 

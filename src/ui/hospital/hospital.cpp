@@ -1,5 +1,6 @@
 #include "ui/hospital/hospital.h"
 
+#include "dataMgr/resourceMgr.h"
 #include "dataMgr/soldierManager.h"
 #include "game.h"
 #include "obj/cdBox.h"
@@ -59,7 +60,7 @@ UI_hospital::UI_hospital(const Building& building_) : building(building_)
     onTap(more->get("Button_moreInfo"), [this] { addModalUI(make<UI_levelTable>(building)); });
     offerResources(*this, widget("Panel_costs"));
 
-    listen<MSG::HOSPITAL_CHOOSE_SOLDIER>([this](const vq::SoldierChoiceParam& choice) {
+    listen<MSG::HOSPITAL_CHOOSE_SOLDIER>([this](const HealingCount& choice) {
         chosen.at(static_cast<std::size_t>(choice.type - 1)) = choice.number;
         refresh();
     });

@@ -1,5 +1,6 @@
 #include "ui/item/energyItem.h"
 
+#include "dataMgr/copyManager.h"
 #include "game.h"
 #include "player.h"
 #include "ui/shop/goldShop.h"

@@ -1,5 +1,6 @@
 #include "ui/item/itemList.h"
 
+#include "dataMgr/itemBag.h"
 #include "game.h"
 #include "player.h"
 #include "ui/common/countdown.h"
@@ -39,7 +40,7 @@ void ItemList::openItems(const std::string& layout, const std::string& title, in
     patterns = loadLayout(config.dirUI.root + "itemRows.json");
     openPage(layout, title);
     list("ListView_items").onBottomReached([this] { pushLoadingItem(rowsMore); });
-    listen<MSG::ITEM_CHANGED>([this](const vq::ItemParam& change) {
+    listen<MSG::ITEM_CHANGED>([this](const ItemNews& change) {
         if (const ItemRow* item = game.data.item.find([&](const ItemRow& row) { return row.sid == change.sid; }))
             itemChanged(*item, change.num);
     });

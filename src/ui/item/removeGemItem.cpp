@@ -48,7 +48,7 @@ bool UI_removeGemItem::allows(const ItemRow& item)
     const GemRow* row = game.data.gem.bySid(gem);
     const int level = row ? row->level : 0;
     if (!(item.sid == simpleTongs && level > 2) && !(item.sid == fineTongs && level > 4)) return true;
-    addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(3514), getStrByID(3515), getStrByID(1209), {}}));
+    UI_msgBox::tell(*this, 3514, 3515);
     return false;
 }
 

@@ -1,5 +1,6 @@
 #include "ui/item/resourceItem.h"
 
+#include "dataMgr/resourceMgr.h"
 #include "game.h"
 #include "player.h"
 #include "ui/common/need.h"

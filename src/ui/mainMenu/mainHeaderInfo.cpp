@@ -1,5 +1,6 @@
 #include "ui/mainMenu/mainHeaderInfo.h"
 
+#include "dataMgr/guide.h"
 #include "dataMgr/hero.h"
 #include "dataMgr/vipStatus.h"
 #include "game.h"
@@ -36,9 +37,8 @@ UI_mainHeaderInfo::UI_mainHeaderInfo()
     showHero();
     label("Label_power").setText(player.getPower());
 
-    listen<MSG::VIP>([this](int what) {
-        constexpr int points = 2;
-        if (what != points) showVip();
+    listen<MSG::VIP>([this](VipNews what) {
+        if (what != VipNews::POINTS) showVip();
     });
     listen<MSG::LV_CHANGED>([this] {
         showLevel();

@@ -17,6 +17,7 @@
 #include "ui/guide/guideSteps.h"
 #include "ui/guide/guideUnion.h"
 #include "ui/item/shopItem.h"
+#include "ui/mail/mail.h"
 #include "ui/options/mainMenuMore.h"
 #include "ui/union/findUnion.h"
 #include "ui/union/unionMain.h"
@@ -72,7 +73,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     wire("Button_mail", [this] {
         player.postmanAndEnvoyMgr->mail.seen(player.mailCenter->getAllUnreadMailNum());
         showReminder("Panel_mailEffect", false);
-        showNotOpenYet();
+        addUI(make<UI_mail>());
     });
     wire("Button_more", [this] { addUI(make<UI_mainMenuMore>()); });
     onTap("Panel_chat", [this] {
@@ -86,7 +87,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     showChat("Label_chat1", player.chatRoom->getPenultChatInfo());
     showChat("Label_chat2", player.chatRoom->getLastChatInfo());
 
-    listen<MSG::CHATINFO_NEW>([this](const vq::ChatInfoParam& news) {
+    listen<MSG::CHATINFO_NEW>([this](const ChatNews& news) {
         if (news.type == SYSTEM_NOTICE) return;
         showChat("Label_chat1", player.chatRoom->getPenultChatInfo());
         showChat("Label_chat2", news.chat);
@@ -96,10 +97,8 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     });
     listen<MSG::ITEM_SHOP>([this] { addUI(make<UI_shopItem>()); });
     listen<MSG::MARCH_MANAGER>([this] { showConflict(); });
-    listen<MSG::MAIL_CHANGED>([this](const vq::NotifyParam& news) {
-        constexpr int totalChanged = 7;
-        if (news.msgType == totalChanged)
-            showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.changed(player.mailCenter->getAllUnreadMailNum()));
+    listen<MSG::MAIL_CHANGED>([this](const MailNews& news) {
+        if (news.type == MailNews::TOTAL) showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.changed(news.unread));
     });
     listen<MSG::UNION_DATA_PREPARED>([this](int kind) {
         if (kind == dirtyType::VARIABLENUM)

@@ -1,5 +1,6 @@
 #include "ui/mainMenu/stocks.h"
 
+#include "dataMgr/resourceMgr.h"
 #include "player.h"
 #include "ui/item/resourceItem.h"
 #include "ui/shop/goldShop.h"
@@ -15,7 +16,7 @@ void StocksBar::showStocks()
     }
     onTap("Image_gold", [this] { addUI(make<UI_goldShop>()); });
 
-    listen<MSG::RESOURCE_CHANGED>([this](const vq::ResourceParam& changed) {
+    listen<MSG::RESOURCE_CHANGED>([this](const ResourceNews& changed) {
         constexpr double goldShownInFull = 100000;
         if (std::find(std::begin(resources), std::end(resources), changed.name) == std::end(resources)) return;
         const auto amount = static_cast<double>(changed.num);

@@ -211,8 +211,7 @@ void UI_march::checkTime(bool withHero)
 {
     const bool late = type == MARCH_TYPE::DONATE && extra.endTime != 0 && extra.endTime - player.getServerTime() < seconds;
     if (!late) return send(withHero);
-    addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(5525), getStrByID(5526), getStrByID(1209), getStrByID(2412)},
-                               [this, alive = Ref<UI>(this), withHero] { send(withHero); }));
+    UI_msgBox::ask(*this, 5525, 5526, [this, withHero] { send(withHero); });
 }
 
 void UI_march::send(bool withHero)

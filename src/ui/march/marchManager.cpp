@@ -203,8 +203,7 @@ void UI_marchManagerUI::act(std::int64_t id, ARMY_BUTTON button)
 
 void UI_marchManagerUI::cancelRally(std::int64_t id)
 {
-    addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(5185), getStrByID(5186), getStrByID(1209), getStrByID(2412)},
-                               [id] { player.marchMgr->cancelRallyWar(id); }));
+    UI_msgBox::ask(*this, 5185, 5186, [id] { player.marchMgr->cancelRallyWar(id); });
 }
 
 void UI_marchManagerUI::goTo(const ArmyInfo& army)

@@ -21,6 +21,5 @@ void recallArmy(UI& asking, std::int64_t army, bool onItsWay, std::function<void
     };
     if (onItsWay)
         return asking.addModalUI(make<UI_buyAndUseItem>(recallItem, 1, [order](std::int64_t price, const Record&) { order(recallItem, price); }));
-    asking.addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(5108), getStrByID(5109), getStrByID(1209), getStrByID(2412)},
-                                      [order] { order(nothing, 0); }));
+    UI_msgBox::ask(asking, 5108, 5109, [order] { order(nothing, 0); });
 }

@@ -7,6 +7,8 @@
 using namespace engine;
 using vq::lang::getStrByID;
 
+BoxText::BoxText(int id) : std::string(getStrByID(id)) {}
+
 MsgBoxBase::MsgBoxBase(const std::string& layout, bool framed, const MsgBoxTexts& texts, Callback onOK_, Callback onCancel_,
                        Order order_)
     : onOK(std::move(onOK_)), onCancel(std::move(onCancel_)), order(order_)
@@ -47,12 +49,13 @@ UI_msgBox::UI_msgBox(const MsgBoxTexts& texts, Callback onOK, Callback onCancel)
 {
 }
 
-void UI_msgBox::ask(UI& asking, int title, const std::string& text, Callback onOK)
+void UI_msgBox::ask(UI& asking, int title, const BoxText& text, Callback onOK)
 {
-    asking.addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(title), text, getStrByID(1209), getStrByID(2412)}, std::move(onOK)));
+    const MsgBoxTexts texts{getStrByID(title), text, getStrByID(1209), getStrByID(2412)};
+    asking.addModalUI(make<UI_msgBox>(texts, [alive = Ref<UI>(&asking), onOK = std::move(onOK)] { onOK(); }));
 }
 
-void UI_msgBox::tell(UI& asking, int title, const std::string& text)
+void UI_msgBox::tell(UI& asking, int title, const BoxText& text)
 {
     asking.addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(title), text, getStrByID(1209), {}}));
 }
@@ -68,11 +71,10 @@ void UI_msgBox::askTwice(UI& asking, const MsgBoxTexts& first, const std::string
 
 void UI_msgBox::showCommonMsg(UI& asking)
 {
-    const MsgBoxTexts texts{getStrByID(2826), getStrByID(2827), getStrByID(1209), getStrByID(2412)};
-    asking.addModalUI(make<UI_msgBox>(texts, [asking = Ref<UI>(&asking)] {
-        asking->addUI(make<UI_goldShop>());
-        asking->close();
-    }));
+    ask(asking, 2826, 2827, [&asking] {
+        asking.addUI(make<UI_goldShop>());
+        asking.close();
+    });
 }
 
 UI_warningMsgBox::UI_warningMsgBox(const MsgBoxTexts& texts, Callback onOK, Callback onCancel)

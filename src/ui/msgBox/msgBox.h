@@ -11,6 +11,12 @@ struct MsgBoxTexts {
     std::string title, text, ok, cancel;
 };
 
+// What a box says: a text, or the id of one.
+struct BoxText : std::string {
+    BoxText(int id);
+    BoxText(std::string text) : std::string(std::move(text)) {}
+};
+
 // A question with one or two buttons. Every way of closing it other than the OK button counts as cancel.
 class MsgBoxBase : public UI
 {
@@ -33,11 +39,18 @@ class UI_msgBox : public MsgBoxBase
 public:
     explicit UI_msgBox(const MsgBoxTexts& texts, Callback onOK = {}, Callback onCancel = {});
 
+<<<<<<< HEAD
     // The two usual ones: a question, and a word that needs no answer. `title` is an id.
     static void ask(UI& asking, int title, const std::string& text, Callback onOK);
     static void tell(UI& asking, int title, const std::string& text);
     // Before an act that nobody can take back: `second` asks again. The asking screen lives until the answer.
     static void askTwice(UI& asking, const MsgBoxTexts& first, const std::string& second, Callback onOK);
+=======
+    // The two usual ones: a question, and a word that needs no answer. `title` is an id, `text` an id or a text. The
+    // screen that asks lives until it is answered; `onOK` may capture its `this`.
+    static void ask(UI& asking, int title, const BoxText& text, Callback onOK);
+    static void tell(UI& asking, int title, const BoxText& text);
+>>>>>>> main
 
     // Not enough diamonds: offers the shop, which replaces the screen that asked.
     static void showCommonMsg(UI& asking);

@@ -17,8 +17,7 @@ UI_options::UI_options()
     addVolume("effect", player.getEffectVol(), &Audio::setEffectVolume);
     label("Label_account").setText(vq::format(getStrByID(5469), game.sdkHelper->getPlatformName()));
     onTap("Button_logout", [this] {
-        const MsgBoxTexts texts{getStrByID(10753), getStrByID(5476), getStrByID(1209), getStrByID(2412)};
-        addModalUI(make<UI_msgBox>(texts, [] { game.sdkHelper->logout(); }));
+        UI_msgBox::ask(*this, 10753, 5476, [] { game.sdkHelper->logout(); });
     });
 }
 

@@ -24,9 +24,8 @@ UI_pushConfig::UI_pushConfig()
 {
     openPage("pushConfig.json", vq::lang::getStrByID(10707));
     pattern = list("ListView_kinds").takeTemplate("Panel_kind");
-    listen<MSG::PUSH_CONFIG>([this](const vq::NotifyParam& news) {
-        constexpr int available = 1;
-        if (news.msgType == available) fill();
+    listen<MSG::PUSH_CONFIG>([this](PushNews news) {
+        if (news == PushNews::AVAILABLE) fill();
     });
     player.pushConfigMgr->httpReqRequestPushConfig();
 }

@@ -9,7 +9,7 @@ CaptivesPage::CaptivesPage(const std::string& layout, const std::string& foot)
 {
     openPlain(layout);
     heroRows.emplace(list("ListView_heroes"), foot);
-    listen<MSG::PRISON_MGR>([this](const vq::PrisonParam& news) {
+    listen<MSG::PRISON_MGR>([this](const PrisonNews& news) {
         if (news.type == PrisonMgr::LISTED) showCaptives();
         if (news.type == PrisonMgr::GONE) remove(news.hero->localID);
         heard(news.type);

@@ -1,5 +1,6 @@
 #include "ui/prison/induceHero.h"
 
+#include "dataMgr/itemBag.h"
 #include "game.h"
 #include "player.h"
 #include "ui/common/countdown.h"
@@ -34,7 +35,7 @@ UI_induceHero::UI_induceHero() : CaptivesPage("prison_induceHero.json", "Panel_f
     cooldownRow = list("ListView_heroes").takeTemplate("Panel_cooldown");
     widget<Image>("Image_item").setImage(config.dirUI.itemPicture(persuasion));
     onTap("Button_induce", [this] { induce(); });
-    listen<MSG::ITEM_CHANGED>([this](const vq::ItemParam& item) {
+    listen<MSG::ITEM_CHANGED>([this](const ItemNews& item) {
         if (item.sid == persuasion) showItem();
     });
     showItem();
@@ -106,14 +107,14 @@ void UI_induceHero::heartbeat(double dt)
 {
     constexpr std::int64_t longest = 3600;
     UI::heartbeat(dt);
-    showTimeLeft(*cooldownRow, static_cast<std::int64_t>(prisonMgr.getInduceCD()), longest);
+    showTimeLeft(*cooldownRow, prisonMgr.getInduceCD(), longest);
 }
 
 void UI_induceHero::induce()
 {
     if (player.getItemNum(persuasion) <= 0) return offerItem(*this, persuasion, vq::format(getStrByID(4013), itemName()));
-    if (prisonMgr.getInduceCD() > 0) return UI_msgBox::tell(*this, 4005, getStrByID(4016));
-    UI_msgBox::ask(*this, 4005, getStrByID(4015), [this, alive = Ref<UI>(this), hero = chosen] {
+    if (prisonMgr.getInduceCD() > 0) return UI_msgBox::tell(*this, 4005, 4016);
+    UI_msgBox::ask(*this, 4005, 4015, [this, hero = chosen] {
         prisonMgr.induceHero(hero, [this] { return showLoading(&widget("Button_induce")); });
     });
 }

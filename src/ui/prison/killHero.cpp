@@ -23,7 +23,7 @@ std::string UI_killHero::textOf(const Prisoner& hero) const
 {
     constexpr int longest = 18;
     const std::string lord = vq::format(getStrByID(4007), lordName(hero.unionName, hero.ownerName));
-    return vq::common::omitString(lord, longest) + "\n" + vq::format(getStrByID(4009), vq::datetime::strTime(hero.leaveTime));
+    return vq::common::omitString(lord, longest) + "\n" + vq::format(getStrByID(4009), vq::datetime::strTime(hero.leaves.left()));
 }
 
 PrisonMgr::ShowLoading UI_killHero::loadingOn(std::int64_t localID, const char* button)
@@ -55,7 +55,7 @@ void UI_killHero::showButtons()
         const Prisoner* hero = prisonMgr.getHeroByLocalID(localID);
         const bool condemned = hero && execution.awaits(*hero);
         row->get<Button>("Button_release").setEnabled(!condemned);
-        row->get<Button>("Button_execute").setEnabled(execution.cd <= 0);
+        row->get<Button>("Button_execute").setEnabled(!execution.ends.running());
         row->get("Button_execute").setVisible(!condemned);
         row->get("Panel_execution").setVisible(condemned);
     }
@@ -66,7 +66,7 @@ void UI_killHero::execute(std::int64_t localID)
     constexpr int hour = 3600, longest = 3 * 24 + 17;
     const PrisonRow* prison = game.data.prison.atLevel(level);
     const int hours = longest - (prison ? prison->earlierseGuillotine : 0);
-    UI_msgBox::ask(*this, 4017, vq::format(getStrByID(4018), vq::datetime::strTime(hours * hour)), [this, alive = Ref<UI>(this), localID] {
+    UI_msgBox::ask(*this, 4017, vq::format(getStrByID(4018), vq::datetime::strTime(hours * hour)), [this, localID] {
         if (rows.contains(localID)) prisonMgr.killHero(localID, loadingOn(localID, "Button_execute"));
     });
 }
@@ -80,7 +80,7 @@ void UI_killHero::heartbeat(double dt)
         if (row == rows.end()) continue;
         row->second->get<Label>("Label_text").setText(textOf(hero));
         if (execution.awaits(hero))
-            showTimeLeft(row->second->get("Panel_execution"), static_cast<std::int64_t>(execution.cd),
-                         static_cast<std::int64_t>(execution.total_cd), getStrByID(4004) + " %s");
+            showTimeLeft(row->second->get("Panel_execution"), execution.ends.left(), execution.total_cd,
+                         getStrByID(4004) + " %s");
     }
 }

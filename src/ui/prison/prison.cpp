@@ -16,9 +16,3 @@ Ref<UI> UI_prison::makePage(int tab)
     if (tab == 1) return make<UI_killHero>(building);
     return make<UI_induceHero>();
 }
-
-void UI_prison::heartbeat(double dt)
-{
-    prisonMgr.heartbeat(dt);
-    UI::heartbeat(dt);
-}

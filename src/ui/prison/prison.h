@@ -8,7 +8,6 @@ class UI_prison : public TabbedPage
 {
 public:
     explicit UI_prison(const Building& building);
-    void heartbeat(double dt) override;
 
 private:
     Ref<UI> makePage(int tab) override;

@@ -1,6 +1,8 @@
 #include "ui/smith/equipForge.h"
 
 #include "dataMgr/equipBag.h"
+#include "dataMgr/itemBag.h"
+#include "dataMgr/resourceMgr.h"
 #include "game.h"
 #include "obj/cdBox.h"
 #include "player.h"
@@ -151,8 +153,7 @@ Record UI_equipForge::order() const
 void UI_equipForge::forge()
 {
     if (player.getResource("silver") < design->cost) {
-        const MsgBoxTexts texts{getStrByID(2904), getStrByID(2905), getStrByID(1209), getStrByID(2412)};
-        addModalUI(make<UI_msgBox>(texts, [this, alive = Ref<UI>(this)] { addUI(make<UI_resourceItem>(silverItems)); }));
+        UI_msgBox::ask(*this, 2904, 2905, [this] { addUI(make<UI_resourceItem>(silverItems)); });
         return;
     }
     operate(&widget("Button_forge"), 7, 2, order(), [this, made = design, used = slots](const Record& reply) {

@@ -93,7 +93,7 @@ void UI_gemEmbed::putIn(int socket)
     const Equip* equip = piece();
     const EquipRow* design = equip ? game.data.equip.bySid(equip->sid) : nullptr;
     if (design && isTimed(*design))
-        addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(6034), getStrByID(3519), getStrByID(1209), {}}));
+        UI_msgBox::tell(*this, 6034, 3519);
     else
         addModalUI(make<UI_gemSelect>(equipId, socket));
 }

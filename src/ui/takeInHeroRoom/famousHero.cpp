@@ -1,5 +1,6 @@
 #include "ui/takeInHeroRoom/famousHero.h"
 
+#include "dataMgr/takeInHeroMgr.h"
 #include "game.h"
 #include "ui/common/countdown.h"
 #include "ui/common/heroRows.h"
@@ -35,13 +36,13 @@ void UI_famousHero::show(const Record& reply)
     list("ListView_heroes").clear();
     offers.clear();
     for (const Record& offer : vq::at(reply, "hero"))
-        if (const HeroRow* hero = game.data.hero.bySid(vq::num(offer, std::size_t{0}))) add(*hero, static_cast<double>(vq::num(offer, 1)));
+        if (const HeroRow* hero = game.data.hero.bySid(vq::num(offer, std::size_t{0}))) add(*hero, vq::num(offer, 1));
     widget("Label_empty").setVisible(offers.empty());
     showBid(reply);
     for (const Offer& offer : offers) showTime(offer);
 }
 
-void UI_famousHero::add(const HeroRow& hero, double left)
+void UI_famousHero::add(const HeroRow& hero, std::int64_t left)
 {
     const std::string text = vq::format(getStrByID(6020), getStrByID(hero.land)) + "\n" + vq::format(getStrByID(6021), hero.desc);
     const Ref<Node> row = HeroRows(list("ListView_heroes"), "Panel_offer").add({hero.sid, vq::format(getStrByID(6019), hero.name), {}, text});
@@ -53,7 +54,7 @@ void UI_famousHero::add(const HeroRow& hero, double left)
         if (bidFor(hero) > 0) addModalUI(make<UI_famousHeroAddAuctionInputBox>(hero, bidFor(hero)));
         else addModalUI(make<UI_famousHeroAuctionInputBox>(hero));
     });
-    offers.push_back({&hero, left, row});
+    offers.push_back({&hero, EndTime::in(left), row});
 }
 
 // Whoever has bid for one hero waits for the outcome before he can have another.
@@ -78,16 +79,20 @@ std::int64_t UI_famousHero::bidFor(const HeroRow& hero) const
 void UI_famousHero::showTime(const Offer& offer) const
 {
     const int caption = bidFor(*offer.hero) > 0 ? 6048 : 6017;
-    offer.row->get<Button>("Button_bid").setCaption(getStrByID(caption) + "\n" + vq::datetime::strTime(offer.left));
+    offer.row->get<Button>("Button_bid").setCaption(getStrByID(caption) + "\n" + vq::datetime::strTime(offer.ends.left()));
 }
 
 void UI_famousHero::heartbeat(double dt)
 {
     UI::heartbeat(dt);
+    bool ended = false;
     for (Offer& offer : offers) {
-        offer.left = std::max(offer.left - dt, 0.0);
         showTime(offer);
+        if (!offer.ends.over()) continue;
+        offer.ends = {};                            // asks once
+        ended = true;
     }
+    if (ended) fetch();
 }
 
 void UI_famousHero::take(const HeroRow& hero)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "playerData/endTime.h"
 #include "ui/ui.h"
 
 struct BuildingRow;
@@ -15,12 +16,12 @@ public:
 private:
     struct Offer {
         const HeroRow* hero;
-        double left;                                // seconds
+        EndTime ends;                               // the auction
         Ref<Node> row;
     };
     void fetch();
     void show(const Record& reply);
-    void add(const HeroRow& hero, double left);
+    void add(const HeroRow& hero, std::int64_t left);
     void showBid(const Record& reply);
     void showTime(const Offer& offer) const;
     void take(const HeroRow& hero);

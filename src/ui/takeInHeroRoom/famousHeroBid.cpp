@@ -1,6 +1,7 @@
 #include "ui/takeInHeroRoom/famousHeroBid.h"
 
 #include "dataMgr/hero.h"
+#include "dataMgr/takeInHeroMgr.h"
 #include "game.h"
 #include "player.h"
 #include "ui/msgBox/msgBox.h"
@@ -38,7 +39,7 @@ std::optional<std::int64_t> wholeNumber(const std::string& text)
 void famousHeroBid::askTwice(UI& asking, const std::string& question, std::function<void()> agreed)
 {
     UI_msgBox::ask(asking, notice, question, [asking = Ref<UI>(&asking), agreed = std::move(agreed)] {
-        UI_msgBox::ask(*asking, notice, getStrByID(6030), agreed);
+        UI_msgBox::ask(*asking, notice, 6030, agreed);
     });
 }
 
@@ -87,7 +88,7 @@ void AmountBox::takeInstead(std::int64_t price)
 
 void AmountBox::refuse(int text)
 {
-    UI_msgBox::tell(*this, warning, getStrByID(text));
+    UI_msgBox::tell(*this, warning, text);
 }
 
 UI_famousHeroAuctionInputBox::UI_famousHeroAuctionInputBox(const HeroRow& hero_)
@@ -115,7 +116,7 @@ void UI_famousHeroAddAuctionInputBox::confirmed(std::int64_t amount)
 {
     if (amount < 1) return refuse(6052);
     if (amount + standing >= hero.highPrice) return takeInstead(hero.highPrice - standing);
-    UI_msgBox::ask(*this, warning, getStrByID(6053), [this, alive = Ref<UI>(this), amount] {
+    UI_msgBox::ask(*this, warning, 6053, [this, amount] {
         famousHeroBid::bid(*this, hero, amount, getStrByID(6054));
     });
     close();

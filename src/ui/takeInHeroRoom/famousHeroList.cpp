@@ -78,7 +78,7 @@ void UI_famousHeroListDetail::addComing(const Record& heroes)
         Node& cell = addCell(*hero);
         cell.get<Label>("Label_name").setTextColor(famous);
         cell.get("Image_auction").setVisible(true);
-        coming.push_back({static_cast<double>(seconds), Ref<Node>(&cell)});
+        coming.push_back({EndTime::in(seconds), Ref<Node>(&cell)});
     }
     heartbeat(0);
 }
@@ -109,9 +109,7 @@ Node& UI_famousHeroListDetail::addCell(const HeroRow& hero, const std::string& p
 void UI_famousHeroListDetail::heartbeat(double dt)
 {
     UI::heartbeat(dt);
-    for (Countdown& each : coming) {
-        each.left = std::max(each.left - dt, 0.0);
-        each.cell->get<Label>("Label_text").setText(getStrByID(6055) + "\n" + vq::datetime::strTime(each.left));
-    }
-    if (std::erase_if(coming, [](const Countdown& each) { return each.left == 0; }) > 0) fetch();
+    for (const Countdown& each : coming)
+        each.cell->get<Label>("Label_text").setText(getStrByID(6055) + "\n" + vq::datetime::strTime(each.begins.left()));
+    if (std::erase_if(coming, [](const Countdown& each) { return each.begins.over(); }) > 0) fetch();
 }

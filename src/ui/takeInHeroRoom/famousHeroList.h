@@ -1,5 +1,6 @@
 #pragma once
 
+#include "playerData/endTime.h"
 #include "ui/common/cellRows.h"
 #include "ui/ui.h"
 
@@ -29,7 +30,7 @@ private:
     Node& addCell(const HeroRow& hero, const std::string& position = {});
 
     struct Countdown {
-        double left;                                // seconds until his auction
+        EndTime begins;                             // his auction
         Ref<Node> cell;
     };
     int land;

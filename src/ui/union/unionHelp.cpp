@@ -1,13 +1,14 @@
 #include "ui/union/unionHelp.h"
 
-#include "game.h"
+#include "obj/alliance/alliance.h"
 #include "obj/alliance/unionDataUse.h"
 #include "obj/cdBox.h"
-#include "player.h"
 #include "vq/common.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
 #include "vq/text.h"
+#include "game.h"
+#include "player.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

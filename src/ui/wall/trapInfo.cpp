@@ -24,7 +24,7 @@ UnitInfo infoOf(std::int64_t sid)
                   .operation = 6,
                   .which = {{"sid", sid}},
                   .dismissed = [sid](std::int64_t dismissed) { player.trapManager->fireTrap(sid, dismissed); },
-                  .window = vq::TRAP_WINDOW};
+                  .window = ClosedWindow::TRAPS};
     if (const TrapRow* row = game.data.trap.bySid(sid)) {
         info.power = row->point;
         info.ratings = {row->attack, row->defense, row->life, row->speed};

@@ -33,7 +33,7 @@ bool isTrapUnlocked(const TrapRow& trap)
 
 const OrderPopup::Kind UI_trapTrain::kind{
     .cdType = CDTYPE::TRAP, .field = "sid", .start = 3, .now = 10, .startCaption = 2023, .nowCaption = 2022,
-    .busyTitle = 5113, .busyText = 5114, .payText = 5155, .window = vq::TRAP_WINDOW};
+    .busyTitle = 5113, .busyText = 5114, .payText = 5155, .window = ClosedWindow::TRAPS};
 
 UI_trapTrain::UI_trapTrain(std::int64_t sid)
     : OrderPopup(kind, sid, trapTexts(sid), costsOfOne(sid)), trap(game.data.trap.bySid(sid))

@@ -23,7 +23,7 @@ void UI_worldSearch::search()
 {
     const std::string& name = kingdom->getString();
     if (!player.serverMgr->getServerByName(name))
-        return addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(6034), getStrByID(1239), getStrByID(1209), ""}));
+        return UI_msgBox::tell(*this, 6034, 1239);
     if (worldMap* map = worldMap::find()) map->gotoPosition(name);
     close();
 }

@@ -1,5 +1,6 @@
 #include "ui/bigMap/battle/fortress.h"
 
+#include "dataMgr/battle/fortressMgr.h"
 #include "game.h"
 #include "player.h"
 #include "scene/kingdomMap.h"
@@ -31,8 +32,8 @@ UI_fortress::UI_fortress(const TileInfo& fortress) : FortressScreen(fortress.pos
     }
     onTap("Button_titles", [this, fortress] { mapActions::kingTitles(*this, fortress); });
     onTap("Button_info", [this] { addModalUI(make<UI_fortressInfo>()); });
-    listen<MSG::KING_BATTLE>([this](const vq::KingBattleParam& news) {
-        if (news.msgType == FortressMgr::ANSWERED) ask();
+    listen<MSG::KING_BATTLE>([this](const KingBattleNews& news) {
+        if (news.type == FortressMgr::ANSWERED) ask();
     });
     subscribe("UI_fortress");
     ask();

@@ -1,5 +1,6 @@
 #include "ui/bigMap/battle/kingTitles.h"
 
+#include "dataMgr/battle/fortressMgr.h"
 #include "game.h"
 #include "player.h"
 #include "playerData/titleBonuses.h"
@@ -21,9 +22,9 @@ UI_fortressMgr::UI_fortressMgr(const ServerMgr::WorldPosition& place_) : Fortres
     onTap("Image_head", [this] {
         if (battle) addUI(make<UI_playerInfo>(battle->pid, 0, std::pair(place.kx, place.ky)));
     });
-    listen<MSG::KING_BATTLE>([this](const vq::KingBattleParam& news) {
-        if (news.msgType == FortressMgr::TITLE_GRANTED) granted(news.index);
-        else if (news.msgType != FortressMgr::KING_CHANGED) ask();      // an answer follows a new king
+    listen<MSG::KING_BATTLE>([this](const KingBattleNews& news) {
+        if (news.type == FortressMgr::TITLE_GRANTED) granted(news.index);
+        else if (news.type != FortressMgr::KING_CHANGED) ask();      // an answer follows a new king
     });
     subscribe("UI_fortressMgr");
     ask();

@@ -1,10 +1,11 @@
 #include "ui/union/shop/shelves.h"
 
-#include "game.h"
+#include "obj/alliance/alliance.h"
 #include "ui/common/tableRows.h"
 #include "ui/item/shopItem.h"
 #include "ui/union/shop/unionShopPop.h"
 #include "vq/lang.h"
+#include "game.h"
 
 #include <map>
 
