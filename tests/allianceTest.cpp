@@ -337,7 +337,7 @@ TEST_F(AllianceState, AChangedIconIsAnnouncedARefusedOneExplained)
     server.replyOnce(16, 14, {{"result", 5}});
     player.unionHttpHelper->changeUnionIcon(3);
     settle();
-    EXPECT_EQ(server.lastOperation(), Record({{"channel", 16}, {"type", 14}, {"msg", 3}}));
+    EXPECT_EQ(server.lastOperation(), Record({{"channel", 16}, {"type", 14}, {"msg", "3"}}));
     EXPECT_EQ(notices.all.size(), 1u);
     EXPECT_EQ(boxes, 0);
     player.unionHttpHelper->changeUnionIcon(4);

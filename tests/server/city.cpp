@@ -18,9 +18,11 @@
 #include "server/items.h"
 #include "server/kindnesses.h"
 #include "server/leagueShop.h"
+#include "server/leagues.h"
 #include "server/lordsHero.h"
 #include "server/mall.h"
 #include "server/newcomer.h"
+#include "server/officers.h"
 #include "server/post.h"
 #include "server/quests.h"
 #include "server/rallies.h"
@@ -100,6 +102,8 @@ City::City()
     add<ItemShop>(with);
     add<Mall>(with);
     add<Allies>(with);
+    add<Leagues>(with);
+    add<Officers>(with);
     add<Barracks>(with);
     add<Hospital>(with);
     add<Wall>(with);
@@ -137,9 +141,11 @@ template <class T> void City::add(const Surroundings& with)
     features.push_back(std::make_unique<T>(with));
 }
 
-void City::furnish()
+void City::furnish(bool member)
 {
     for (const auto& feature : features) feature->furnish();
+    if (!member) return;
+    for (const auto& feature : features) feature->furnishMember();
 }
 
 void City::welcome()

@@ -16,7 +16,7 @@ LeagueShop::LeagueShop(const Surroundings& with) : city(with.city), world(with.w
     answers[{16, 59}] = [this](const Record&) { return Record{{"result", 0}, {"notice", purchases}}; };
 }
 
-void LeagueShop::furnish()
+void LeagueShop::furnishMember()
 {
     constexpr std::int64_t hour = 3600;
     stock = {{22003, 3}, {23001, 1}, {20302, 2}};

@@ -18,7 +18,7 @@ int main(int count, char** words)
     vq::gameDataLoader::loadLanguage();      // some rules stand in texts
     GameServer server(count > 1 ? std::atoi(words[1]) : 0);
     if (std::getenv("NEW_LORD")) server.city().welcome();
-    else server.city().furnish();
+    else server.city().furnish(!std::getenv("NO_ALLIANCE"));
     if (server.port() == 0) {
         std::fprintf(stderr, "port %s is taken\n", words[1]);
         return 1;

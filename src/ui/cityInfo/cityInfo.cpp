@@ -3,9 +3,8 @@
 #include "dataMgr/guide.h"
 #include "dataMgr/onlineGift.h"
 #include "dataMgr/questManager.h"
-#include "game.h"
+#include "obj/alliance/alliance.h"
 #include "obj/alliance/unionDataUse.h"
-#include "player.h"
 #include "playerData/gifts.h"
 #include "scene/city/lead.h"
 #include "ui/gift/giftPerson.h"
@@ -18,6 +17,8 @@
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
 #include "vq/uiEffect.h"
+#include "game.h"
+#include "player.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

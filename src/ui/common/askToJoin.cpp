@@ -2,6 +2,7 @@
 
 #include "obj/alliance/alliance.h"
 #include "player.h"
+#include "ui/union/findUnion.h"
 
 bool inAlliance(UI& asking, const MsgBoxTexts& texts)
 {
@@ -10,7 +11,7 @@ bool inAlliance(UI& asking, const MsgBoxTexts& texts)
     return false;
 }
 
-void openAllianceBrowser(UI&)
+void openAllianceBrowser(UI& asking)
 {
-    UI::showNotOpenYet();
+    asking.addUI(make<UI_findUnion>());
 }

@@ -17,6 +17,7 @@
 #include "ui/msgBox/msgBox.h"
 #include "ui/prison/prison.h"
 #include "ui/smith/smith.h"
+#include "ui/union/findUnion.h"
 #include "ui/union/unionSourceHelp.h"
 #include "ui/wall/wall.h"
 #include "vq/lang.h"
@@ -48,7 +49,7 @@ Ref<UI> screenOf(const Building& building)
 void explainMarket(Scene& scene)
 {
     const MsgBoxTexts texts{getStrByID(6034), getStrByID(8179), getStrByID(6035), getStrByID(6036)};
-    scene.addModalUI(make<UI_msgBox>(texts, UI::showNotOpenYet));
+    scene.addModalUI(make<UI_msgBox>(texts, [scene = Ref<Scene>(&scene)] { scene->addUI(make<UI_findUnion>()); }));
 }
 
 }  // namespace

@@ -21,6 +21,8 @@
 #include "ui/mail/mail.h"
 #include "ui/options/mainMenuMore.h"
 #include "ui/quest/questMain.h"
+#include "ui/union/findUnion.h"
+#include "ui/union/unionMain.h"
 #include "vq/lang.h"
 #include "vq/uiEffect.h"
 #include "vq/uiHelper.h"
@@ -148,8 +150,10 @@ void UI_mainMenu::openAlliance()
     if (player.getAlliance()->getUnionID() != 0) {
         player.postmanAndEnvoyMgr->unionWar.seen(allianceWars());
         showReminder("Panel_unionEffect", false);
+        addUI(make<UI_unionMain>());
+    } else {
+        addUI(make<UI_findUnion>());
     }
-    showNotOpenYet();
 }
 
 void UI_mainMenu::showConflict()
