@@ -15,5 +15,5 @@ UI_languageOption::UI_languageOption()
 void UI_languageOption::choose(int id)
 {
     if (id == vq::lang::getCurrentLangID()) return;
-    UI_msgBox::ask(*this, 6034, vq::format(getStrByID(12503), name), [this, id] { vq::lang::setCurrentLangID(id, *this); });
+    UI_msgBox::ask(*this, 6034, vq::format(getStrByID(12503), game.data.languageType.bySid(id)->name), [this, id] { vq::lang::setCurrentLangID(id, *this); });
 }
