@@ -68,7 +68,7 @@ void App::readEvents()
             break;
         case SDL_KEYDOWN:
             if (field && event.key.keysym.sym == SDLK_BACKSPACE) field->erase();
-            else if (field && (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER)) field->close();
+            else if (field && (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER)) field->enter();
             else if (event.key.repeat == 0 && (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK)) backKey();
             break;
         default: break;

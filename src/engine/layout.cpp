@@ -252,7 +252,7 @@ Ref<Node> makeStack(Fields& fields)
 Ref<Node> makeInput(Fields& fields)
 {
     static const std::map<std::string, InputMode> modes{
-        {"any", InputMode::any}, {"numbers", InputMode::numbers}, {"password", InputMode::password}};
+        {"any", InputMode::any}, {"numbers", InputMode::numbers}, {"password", InputMode::password}, {"lines", InputMode::lines}};
     auto input = make<TextInput>();
     const auto mode = modes.find(fields.has("mode") ? fields.text("mode") : "any");
     if (mode == modes.end()) fields.fault("mode");

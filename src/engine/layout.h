@@ -27,7 +27,7 @@ namespace engine {
 // list      margin; its children are the rows      page: its children are the pages
 // scroll    inner [w, h] horizontal vertical       map: inner [w, h] zoom [smallest, largest]
 // stack     margin
-// input     mode (any numbers password) max
+// input     mode (any numbers password lines) max
 //
 // A file that can't be read gives an empty panel of the design size and one log line with file and place.
 Ref<Node> loadLayout(const std::string& path);

@@ -135,13 +135,20 @@ void TextInput::typed(std::string_view text)
         const std::size_t length = firstCharacter(text);
         const std::string_view character = text.substr(0, std::max<std::size_t>(length, 1));
         text.remove_prefix(character.size());
-        const bool control = static_cast<unsigned char>(character[0]) < 0x20 || character[0] == 0x7F;
+        const bool lineEnd = inputMode == InputMode::lines && character[0] == '\n';
+        const bool control = !lineEnd && (static_cast<unsigned char>(character[0]) < 0x20 || character[0] == 0x7F);
         const bool digit = character[0] >= '0' && character[0] <= '9';
         if (length == 0 || control || (inputMode == InputMode::numbers && !digit)) continue;
         content += character;
         ++count;
     }
     if (content.size() != before) notify(changed, content);
+}
+
+void TextInput::enter()
+{
+    if (inputMode == InputMode::lines) typed("\n");
+    else close();
 }
 
 void TextInput::erase()

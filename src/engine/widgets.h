@@ -226,7 +226,7 @@ private:
 };
 
 // Text from the keyboard. The label that holds the field shows the text; the field adds a caret while it is open.
-enum class InputMode { any, numbers, password };
+enum class InputMode { any, numbers, password, lines };
 
 class TextInput : public Node
 {
@@ -246,6 +246,7 @@ public:
     static void leave(Vec world);                       // a finger came down: outside of the field's label it closes it
     void typed(std::string_view text);                  // what the keyboard (or a test) enters
     void erase();                                       // the backspace key
+    void enter();                                       // the return key: a new line, or the end
 
     void exited() override;
 

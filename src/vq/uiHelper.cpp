@@ -190,7 +190,33 @@ std::string EditboxCtrl::cut(const std::string& text) const
     return maxLen > 0 ? common::utf8_strSub(text, maxLen) : text;
 }
 
+void EditboxCtrl::setSeveralLines(ListView& view_)
+{
+    view = &view_;
+    field->setMode(InputMode::lines);
+    label->setAlign(Align::left, VAlign::top);
+    fitView();
+}
+
+// The whole view answers to a finger, and a long text shows its end while the player writes.
+void EditboxCtrl::fitView()
+{
+    if (!view) return;
+    const double width = label->size().width, room = view->size().height / label->scaleY();
+    label->setArea({width, 0});
+    if (label->size().height < room) label->setArea({width, room});
+    view->arrange();
+    if (field->isOpen()) view->setOffset({0, 0});
+    else view->scrollToTop();
+}
+
 void EditboxCtrl::setLabelString(const std::string& text)
+{
+    showText(text);
+    fitView();
+}
+
+void EditboxCtrl::showText(const std::string& text)
 {
     if (passwdFlag) return label->setText(std::string(text.size(), '*'));
     const Platform platform = App::instance().platform();
@@ -206,7 +232,7 @@ void EditboxCtrl::setString(const std::string& text)
 {
     const std::string kept = cut(text);
     field->setText(kept);
-    if (kept.empty()) label->setText(defText);
+    if (kept.empty()) showDefault();
     else setLabelString(kept);
     if (onChanged) onChanged(kept);
 }
@@ -220,7 +246,13 @@ void EditboxCtrl::setMaxLength(int displayWidth)
 void EditboxCtrl::setDefaultText(std::string text)
 {
     defText = std::move(text);
-    if (field->text().empty()) label->setText(defText);
+    if (field->text().empty()) showDefault();
+}
+
+void EditboxCtrl::showDefault()
+{
+    label->setText(defText);
+    fitView();
 }
 
 void EditboxCtrl::setNumbersOnly()

@@ -45,6 +45,7 @@ public:
     void setMaxLength(int displayWidth);
     void setDefaultText(std::string text);
     void setNumbersOnly();
+    void setSeveralLines(engine::ListView& view);      // the label is the view's only row: it grows, and scrolls while typing
     void setOnChangedHandle(std::function<void(const std::string&)> function) { onChanged = std::move(function); }
     void addEditCallBack(std::function<void()> function) { onEdited = std::move(function); }
     void addTypingCallBack(std::function<void(const std::string&)> function) { onTyping = std::move(function); }
@@ -54,10 +55,14 @@ private:
     friend engine::Ref<EditboxCtrl> labelBind2EditBox(engine::Label& label, bool password);
     void typed(const std::string& text);
     void edited(const std::string& text);
+    void showText(const std::string& text);
+    void showDefault();
+    void fitView();
     std::string cut(const std::string& text) const;
     engine::Label* label;                              // owns the field, which owns the handlers that hold this control
     engine::TextInput* field;
     bool passwdFlag;
+    engine::ListView* view = nullptr;                  // holds the label of several lines
     int maxLen = 0;
     std::string defText;
     std::function<void(const std::string&)> onChanged, onTyping;

@@ -1,8 +1,9 @@
 #include "server/armies.h"
 
 #include "obj/armyInfo.h"
-#include "playerData/marchRules.h"
 #include "playerData/itemUsedFunc.h"
+#include "playerData/marchRules.h"
+#include "server/samplePost.h"
 
 #include <cmath>
 #include <numeric>
@@ -27,7 +28,7 @@ std::int64_t waitOf(const Record& order)
 
 }  // namespace
 
-Armies::Armies(const Surroundings& with) : city(with.city), world(with.world), tiles(with.answers.world[1])
+Armies::Armies(const Surroundings& with) : city(with.city), world(with.world), post(with.post), tiles(with.answers.world[1])
 {
     auto& answers = with.answers.operations;
     answers[{6, 2}] = [this](const Record& order) { return send(order, OCCUPY); };
@@ -189,18 +190,50 @@ bool Armies::goOn(March& march)
         march.end += gathering;
         return true;
     case BACK:
-        if (const ResourcesRow* field = march.field ? fields->bySid(march.field) : nullptr) city.add(goodsFields[field->growth], march.goods);
+        if (const ResourcesRow* field = march.field ? fields->bySid(march.field) : nullptr) {
+            city.add(goodsFields[field->growth], march.goods);
+            post.deliver(Post::REPORTS, gathered(field->growth, march.goods, city.stock("k"), march.from.x, march.from.y));
+        }
         return false;
     case SCOUT_BACK: return false;
-    case ATTACK:
-    case RALLY: {
-        constexpr std::int64_t blow = 12;           // of a soldier
-        wounds[{march.to.x, march.to.y}] += blow * std::reduce(march.soldiers.begin(), march.soldiers.end());
+    case SCOUT:
+        reportScouts(march);
         turnBack(march, march.end);
         return true;
-    }
+    case ATTACK:
+    case RALLY:
+        fight(march);
+        turnBack(march, march.end);
+        return true;
     default: turnBack(march, march.end); return true;
     }
+}
+
+void Armies::fight(const March& march)
+{
+    constexpr std::int64_t blow = 12;               // of a soldier
+    const auto [x, y] = march.to;
+    const std::int64_t kingdom = city.stock("k"), taken = blow * std::reduce(march.soldiers.begin(), march.soldiers.end());
+    const Record bosses = vq::at(tiles({{"x", x}, {"y", y}, {"range", 0}}), "boss");
+    std::int64_t& wound = wounds[{x, y}];
+    if (!bosses.empty()) {                          // [sid, life, x, y, name]
+        const std::int64_t full = vq::num(bosses[0], 1), before = std::max<std::int64_t>(full - wound, 0);
+        post.deliver(Post::REPORTS, bossFight({vq::num(bosses[0], 0), full, before, std::max<std::int64_t>(before - taken, 0), kingdom, x, y}));
+    } else if (const Lord* lord = world.at(kingdom, x, y)) {
+        Host attacker{world.player(), {}};
+        for (std::size_t type = 0; type < march.soldiers.size(); ++type)
+            if (march.soldiers[type] > 0) attacker.squads.push_back({(*kinds)[4 * type].sid, march.soldiers[type]});
+        post.deliver(Post::REPORTS, battle(world, attacker, {*lord, {{(*kinds)[0].sid, 15 * lord->level}}, 5 * lord->level}));
+    }
+    wound += taken;
+}
+
+void Armies::reportScouts(const March& march)
+{
+    constexpr std::int64_t watchtower = 1017;
+    const Lord* lord = world.at(city.stock("k"), march.to.x, march.to.y);
+    post.deliver(Post::REPORTS, lord ? scouted(world, *lord, city.highest(watchtower))
+                                     : Post::Mail{.type = 5, .title = "Scout report", .content = "Your scouts have found nothing."});
 }
 
 void Armies::woundBosses(Record& bosses) const

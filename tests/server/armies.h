@@ -49,6 +49,8 @@ private:
 
     void advance();                                 // to the present
     bool goOn(March& march);                        // its leg is over; false: it is home
+    void fight(const March& march);
+    void reportScouts(const March& march);
     void woundBosses(Record& bosses) const;
     void turnBack(March& march, std::int64_t at, double share = 1);   // share of the way that it has gone
     void tell();                                    // the next heart: who is away, and how many armies
@@ -58,6 +60,7 @@ private:
 
     CityRecord& city;
     World& world;
+    Post& post;
     Answers::Answer tiles;
     RuleTable<ArmyRow> kinds{"Army"};
     RuleTable<ResourcesRow> fields{"Resources"};

@@ -18,6 +18,7 @@
 #include "server/lordsHero.h"
 #include "server/mall.h"
 #include "server/newcomer.h"
+#include "server/post.h"
 #include "server/quests.h"
 #include "server/rallies.h"
 #include "server/research.h"
@@ -86,8 +87,10 @@ City::City()
     city.clock = present;
     world = std::make_unique<World>(city);
     auto shared = std::make_unique<Works>(city);
-    const Surroundings with{city, *shared, *world, answers};
+    auto office = std::make_unique<Post>(city, *world, answers);
+    const Surroundings with{city, *shared, *world, *office, answers};
     features.push_back(std::move(shared));
+    features.push_back(std::move(office));
     add<Builders>(with);
     add<Items>(with);
     add<ItemShop>(with);

@@ -9,6 +9,7 @@
 
 namespace standIn {
 
+class Post;
 class Works;
 
 // Who answers what. Features enter their operations here when they are made.
@@ -37,6 +38,7 @@ struct Surroundings {
     CityRecord& city;
     Works& works;
     World& world;
+    Post& post;
     Answers& answers;
 };
 

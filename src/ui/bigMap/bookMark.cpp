@@ -4,6 +4,7 @@
 #include "game.h"
 #include "obj/bookMark.h"
 #include "player.h"
+#include "playerData/placeText.h"
 #include "scene/kingdomMap.h"
 #include "ui/bigMap/addBookMark.h"
 #include "ui/msgBox/msgBox.h"
@@ -52,12 +53,10 @@ void UI_bookMark::showWhetherEmpty()
 
 Ref<Node> UI_bookMark::makeRow(const BookMark& bookmark)
 {
-    constexpr int goneKingdom = 122202;
     const auto& [k, x, y] = bookmark.position;
-    const ServerListRow* kingdom = player.serverMgr->getServerBySid(k);
     const Ref<Node> row = pattern->clone();
     show(*row, bookmark);
-    row->get<Label>("Label_position").setText(vq::format(getStrByID(1220), kingdom ? kingdom->name : getStrByID(goneKingdom), x, y));
+    row->get<Label>("Label_position").setText(vq::format(getStrByID(1220), kingdomName(k), x, y));
     row->get<Button>("Button_go").setEnabled(player.serverMgr->getWorldPos(k).first != 0);
     const int index = bookmark.index;
     Node& removes = row->get("Button_delete");

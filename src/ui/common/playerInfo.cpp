@@ -8,6 +8,7 @@
 #include "ui/cemetery/cemeteryOtherPlayer.h"
 #include "ui/chat/invitation.h"
 #include "ui/hero/othersHero.h"
+#include "ui/mail/writeMail.h"
 #include "ui/march/capturedHero.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
@@ -28,7 +29,7 @@ UI_playerInfo::UI_playerInfo(std::int64_t playerId_, std::int64_t kingdom_, std:
     onTap("Button_cemetery", [this] { addUI(make<UI_cemeteryOtherPlayer>(playerId)); });
     onTap("Button_prison", [this] { addUI(make<UI_Prison_Info>(playerId)); });
     onTap("Button_union", showNotOpenYet);
-    onTap("Button_mail", showNotOpenYet);
+    onTap("Button_mail", [this] { addUI(make<UI_writeMail>(name)); });
     onTap("Button_hero", [this] { openHero(); });
     onTap("Button_friend", [this] {
         UI_msgBox::ask(*this, 3603, 3628, [name = name] { invite(name); });

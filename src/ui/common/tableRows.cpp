@@ -71,7 +71,9 @@ void TableRows::add(const char* pattern, const Cells& cells, const std::vector<C
         if (!cell.icon.empty()) {
             auto icon = make<Image>(config.dirUI.common + cell.icon);
             icon->setSize(iconSize, iconSize);
-            icon->setPosition(text->position().x - (text->textSize().width + iconSize) / 2, 0);
+            const double written = text->textSize().width, room = right - gap - textLeft - written;
+            const Align align = columnOf(i).align;
+            icon->setPosition(textLeft - iconSize / 2 + (align == Align::left ? 0 : align == Align::right ? room : room / 2), 0);
             item->addChild(icon);
         }
         height = std::max(height, text->textSize().height + 2 * border);

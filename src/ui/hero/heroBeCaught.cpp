@@ -8,6 +8,7 @@
 #include "scene/kingdomMap.h"
 #include "ui/common/countdown.h"
 #include "ui/common/lord.h"
+#include "ui/mail/writeMail.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
@@ -42,7 +43,7 @@ void UI_heroBeCaught::showCaptivity()
     const ServerListRow* kingdom = player.serverMgr->getServerBySid(caught.kingdom);
     label("Label_captor").setText(lordName(caught.captorUnion, caught.captor));
     label("Label_place").setText(vq::format(getStrByID(2521), kingdom ? kingdom->name : std::string(), caught.x, caught.y));
-    onTap("Button_mail", showNotOpenYet);
+    onTap("Button_mail", [this] { addUI(make<UI_writeMail>(player.hero->getBaseInfo().caughtInfo.captor)); });
     onTap("Button_help", [] {
         const Hero::CaughtInfo& place = player.hero->getBaseInfo().caughtInfo;
         kingdomMap::visit({place.x, place.y}, place.kingdom);

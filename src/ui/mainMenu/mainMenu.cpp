@@ -18,6 +18,7 @@
 #include "ui/guide/guideSteps.h"
 #include "ui/guide/guideUnion.h"
 #include "ui/item/shopItem.h"
+#include "ui/mail/mail.h"
 #include "ui/options/mainMenuMore.h"
 #include "vq/lang.h"
 #include "vq/uiEffect.h"
@@ -68,7 +69,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     wire("Button_mail", [this] {
         player.postmanAndEnvoyMgr->mail.seen(player.mailCenter->getAllUnreadMailNum());
         showReminder("Panel_mailEffect", false);
-        showNotOpenYet();
+        addUI(make<UI_mail>());
     });
     wire("Button_more", [this] { addUI(make<UI_mainMenuMore>()); });
     onTap("Panel_chat", [this] {
@@ -92,8 +93,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     listen<MSG::ITEM_SHOP>([this] { addUI(make<UI_shopItem>()); });
     listen<MSG::MARCH_MANAGER>([this] { showConflict(); });
     listen<MSG::MAIL_CHANGED>([this](const MailNews& news) {
-        if (news.type == MailNews::TOTAL_CHANGED)
-            showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.changed(player.mailCenter->getAllUnreadMailNum()));
+        if (news.type == MailNews::TOTAL) showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.changed(news.unread));
     });
     listen<MSG::UNION_DATA_PREPARED>([this](int kind) {
         if (kind == dirtyType::VARIABLENUM)

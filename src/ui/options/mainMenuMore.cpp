@@ -3,6 +3,7 @@
 #include "dataMgr/functionSwitchMgr.h"
 #include "game.h"
 #include "player.h"
+#include "ui/mail/writeMail.h"
 #include "ui/options/codeOption.h"
 #include "ui/options/languageOption.h"
 #include "ui/options/options.h"
@@ -60,6 +61,6 @@ UI_mainMenuMore::UI_mainMenuMore()
 UI_contactGM::UI_contactGM()
 {
     openPage("contactGM.json", getStrByID(10705));
-    onTap("Button_write", showNotOpenYet);
+    onTap("Button_write", [this] { addUI(make<UI_writeMail>(getStrByID(9014), getStrByID(9015), "", UI_writeMail::GAME_TEAM)); });
     onTap("Button_community", [] { openWebPage(config.web.community); });
 }

@@ -1,8 +1,8 @@
 #include "ui/shop/goldItemDetail.h"
 
 #include "dataMgr/goldShopMgr.h"
-#include "game.h"
 #include "player.h"
+#include "ui/common/rewardRows.h"
 #include "vq/lang.h"
 
 using namespace engine;
@@ -12,15 +12,15 @@ UI_goldItemDetail::UI_goldItemDetail(std::int64_t sid)
     const GoldShopItem pack = player.goldShopMgr->getItemInfo(sid);
     openPopup("diamondItemDetail.json", pack.name);
     if (pack.sid == 0) close();
-    pattern = list("ListView_content").takeTemplate("Panel_content");
 
     constexpr int diamonds = 1;
-    const ResInfoRow* resource = game.data.resInfo.bySid(diamonds);
-    addRow(config.dirUI.common + "gold2.png", std::to_string(pack.gold) + (resource ? resource->name : ""), 1);
-    for (std::size_t i = 0; i < std::min(pack.propId.size(), pack.propNum.size()); ++i) {
-        const ItemRow* item = game.data.item.bySid(pack.propId[i]);
-        addRow(item ? config.dirUI.itemPicture(item->sid) : "", item ? item->name : "", pack.propNum[i]);
-    }
+    auto& contents = list("ListView_content");
+    Reward gold = rewardOf(diamonds);
+    gold.name = std::to_string(pack.gold) + gold.name;
+    gold.picture = config.dirUI.common + "gold2.png";
+    addReward(contents, gold);
+    for (std::size_t i = 0; i < std::min(pack.propId.size(), pack.propNum.size()); ++i)
+        addReward(contents, rewardOf(pack.propId[i], pack.propNum[i]));
 
     auto& button = widget<Button>("Button_buy");
     button.setCaption(vq::lang::getStrByID(5480));
@@ -28,14 +28,4 @@ UI_goldItemDetail::UI_goldItemDetail(std::int64_t sid)
     listen<MSG::GOLD_SHOP>([this](GoldShopMgr::News news) {
         if (news == GoldShopMgr::PAYMENT_STARTS) close();
     });
-}
-
-void UI_goldItemDetail::addRow(const std::string& picture, const std::string& name, std::int64_t count)
-{
-    const Ref<Node> row = pattern->clone();
-    row->get<Image>("ImageView_item").setImage(picture);
-    row->get("ImageView_item").setVisible(!picture.empty());
-    row->get<Label>("Label_name").setText(name);
-    row->get<Label>("Label_num").setText(name.empty() ? "" : "x" + std::to_string(count));
-    list("ListView_content").append(row);
 }

@@ -9,8 +9,4 @@ class UI_goldItemDetail : public UI
 {
 public:
     explicit UI_goldItemDetail(std::int64_t sid);
-
-private:
-    void addRow(const std::string& picture, const std::string& name, std::int64_t count);
-    Ref<Node> pattern;
 };

@@ -1,0 +1,21 @@
+#include "playerData/reward.h"
+
+#include "config.h"
+#include "game.h"
+#include "playerData/goods.h"
+
+Reward rewardOf(std::int64_t sid, std::int64_t count)
+{
+    if (const Good good = goodOf(sid)) return {good.name, good.picture, count, good.quality};
+    if (const ItemInfo found = game.data.getItemByID(sid); found.item) return {found.name(), config.dirUI.itemPicture(sid), count};
+    const ResInfoRow* resource = game.data.resInfo.find([sid](const ResInfoRow& row) { return row.sid == sid; });
+    if (resource) return {resource->name, config.dirUI.common + resource->image, count};
+    return {{}, {}, count};
+}
+
+Reward unionGiftReward(std::int64_t sid)
+{
+    const UnionGiftRow* gift = game.data.unionGift.bySid(sid);
+    if (!gift) return {{}, {}, 1};
+    return {gift->name, config.dirUI.unionGift + std::to_string(gift->type) + ".png", 1};
+}
