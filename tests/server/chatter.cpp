@@ -1,7 +1,5 @@
 #include "server/chatter.h"
 
-#include "server/lords.h"
-
 #include <algorithm>
 
 namespace standIn {
@@ -47,7 +45,7 @@ Record translate(const Record& asked)
 
 }  // namespace
 
-Chatter::Chatter(const Surroundings& with) : city(with.city)
+Chatter::Chatter(const Surroundings& with) : city(with.city), world(with.world)
 {
     auto& answers = with.answers.operations;
     answers[{17, 1}] = [this](const Record&) { return fetch(); };
@@ -62,9 +60,10 @@ void Chatter::furnish()
 
 void Chatter::say(int type, std::int64_t sender, const std::string& text, std::int64_t time, int language)
 {
-    const Lord& lord = lordOf(sender);
-    lines.push_back({type, sender, lord.name, std::to_string(headOf(sender)), lord.tag, "", city.login["id"], text, sender % 5, false, time,
-                     sender == 30006 ? "King" : "", sender == 30009 ? 2 : 1, language});
+    const Lord lord = sender != 0 ? world.lord(sender) : Lord();
+    const KingTitleRow* title = titles->bySid(lord.title);
+    lines.push_back({type, sender, lord.name, std::to_string(lord.head), world.tag(lord), "", city.login["id"], text, lord.vip, false, time,
+                     title ? title->name : "", lord.kingdom, language});
 }
 
 void Chatter::talk()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/feature.h"
+#include "server/world.h"
 
 #include <vector>
 
@@ -21,6 +22,8 @@ private:
     void say(int type, std::int64_t sender, const std::string& text, std::int64_t time, int language);
 
     CityRecord& city;
+    World& world;
+    RuleTable<KingTitleRow> titles{"KingTitle"};
     std::vector<Record> lines;                      // not fetched yet; some are of the near future
     std::size_t next = 0;                           // saying
     std::int64_t nextTime = 0;                      // 0: nobody talks

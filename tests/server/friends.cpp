@@ -1,7 +1,5 @@
 #include "server/friends.h"
 
-#include "server/lords.h"
-
 #include <algorithm>
 
 namespace standIn {
@@ -12,15 +10,9 @@ constexpr std::size_t mostFriends = 100;
 
 enum Place : std::size_t { ID, NAME, ICON, UNION, ONLINE, TIME };
 
-Record row(std::int64_t id, std::int64_t time)
-{
-    const Lord& lord = lordOf(id);
-    return {id, lord.name, std::to_string(headOf(id)), lord.tag, id % 3 != 0, time};
-}
-
 }  // namespace
 
-Friends::Friends(const Surroundings& with) : city(with.city)
+Friends::Friends(const Surroundings& with) : city(with.city), world(with.world)
 {
     for (const char* list : {"friend", "fRecvInvites", "fSentInvites"}) city.login[list] = Record::array();
     auto& answers = with.answers.operations;
@@ -37,6 +29,12 @@ Friends::Friends(const Surroundings& with) : city(with.city)
         answers[{18, type}] = [this, list](const Record& asked) {
             return remove(list, vq::num(asked, "id")).is_null() ? refuse(7) : Record{{"result", 0}, {"id", asked["id"]}};
         };
+}
+
+Record Friends::row(std::int64_t id, std::int64_t time)
+{
+    const Lord& lord = world.lord(id);
+    return {id, lord.name, std::to_string(lord.head), world.tag(lord), id % 3 != 0, time};
 }
 
 void Friends::furnish()
@@ -79,10 +77,10 @@ Record Friends::changes()
 
 Record Friends::invite(const std::string& name)
 {
-    const auto lord = std::ranges::find(lords, name, &Lord::name);
-    if (lord == std::end(lords)) return refuse(14);
+    const Lord* lord = world.find(name);
+    if (!lord || lord->id == city.stock("id")) return refuse(14);
     if (city.login["friend"].size() >= mostFriends) return refuse(11);
-    const Record invited = row(30000 + (lord - std::begin(lords)), city.now());
+    const Record invited = row(lord->id, city.now());
     for (const char* list : {"friend", "fSentInvites"})
         for (const Record& each : city.login[list])
             if (each[ID] == invited[ID]) return refuse(6);

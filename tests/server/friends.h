@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/feature.h"
+#include "server/world.h"
 
 namespace standIn {
 
@@ -12,11 +13,13 @@ public:
     void furnish() override;
 
 private:
+    Record row(std::int64_t id, std::int64_t time);
     Record changes();
     Record invite(const std::string& name);
     Record remove(const char* list, std::int64_t id);   // the row; null: there is none
 
     CityRecord& city;
+    World& world;
     bool lively = false;                            // others act by themselves
 };
 

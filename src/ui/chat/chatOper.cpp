@@ -2,6 +2,7 @@
 
 #include "ui/chat/invitation.h"
 #include "ui/common/playerInfo.h"
+#include "ui/mail/writeMail.h"
 #include "vq/common.h"
 
 using namespace engine;
@@ -14,7 +15,10 @@ UI_chatOperMore::UI_chatOperMore(const ChatInfo& chat)
         invite(name);
         close();
     });
-    onTap("Button_mail", showNotOpenYet);
+    onTap("Button_mail", [this, name = chat.srcName] {
+        closeAll();
+        addUI(make<UI_writeMail>(name));
+    });
     onTap("Button_profile", [this, id = chat.srcId, kingdom = chat.srcServerId] {
         closeAll();
         addUI(make<UI_playerInfo>(id, kingdom));

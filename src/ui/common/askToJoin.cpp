@@ -13,5 +13,6 @@ bool inAlliance(UI& asking, const MsgBoxTexts& texts)
 
 void openAllianceBrowser(UI& asking)
 {
+    if (asking.type() == UI::Type::modal) asking.close();           // it would hide the browser
     asking.addUI(make<UI_findUnion>());
 }
