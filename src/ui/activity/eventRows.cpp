@@ -36,7 +36,7 @@ std::vector<Prize> prizesOf(const GoldRankRow& rank)
     return prizes;
 }
 
-std::string kingdomName(std::int64_t sid)
+std::string kingdomOrNumber(std::int64_t sid)
 {
     const ServerListRow* kingdom = player.serverMgr->getServerBySid(sid);
     return kingdom ? kingdom->name : std::to_string(sid);
@@ -112,7 +112,7 @@ Ref<Node> EventRows::rank(const PastEvent::Rank& rank, int view) const
     if (medal.visible()) medal.setImage(config.dirUI.common + "activity_" + std::to_string(rank.rank) + ".png");
     else row->get<Label>("Label_ranking").setText(static_cast<std::int64_t>(rank.rank));
     row->get<Label>("Label_name").setText(lordName(rank.unionName, rank.name));
-    row->get<Label>("Label_kingdom").setText(kingdomName(rank.kingdom));
+    row->get<Label>("Label_kingdom").setText(kingdomOrNumber(rank.kingdom));
     row->get<Label>("Label_check").setText(getStrByID(view));
     return row;
 }
@@ -125,7 +125,7 @@ Ref<Node> EventRows::kingdoms(const Side& first, const Side& second, bool ranked
         const std::string end = std::to_string(++number);
         row->get("Image_ranking" + end).setVisible(ranked);
         row->get<Label>("Label_win" + end).setText(side.caption != 0 ? getStrByID(side.caption) : "");
-        row->get<Label>("Label_kingdom" + end).setText(kingdomName(side.kingdom));
+        row->get<Label>("Label_kingdom" + end).setText(kingdomOrNumber(side.kingdom));
     }
     return row;
 }

@@ -16,7 +16,7 @@ Prize giftPrize(std::int64_t row);                  // of `unionGift`
 Prize eventGift(int gift);                          // an event's gift id
 std::vector<Prize> prizesOf(const GoldRankRow& rank);
 
-std::string kingdomName(std::int64_t sid);          // a kingdom that the server list lacks: its number
+std::string kingdomOrNumber(std::int64_t sid);        // a kingdom that the server list lacks: its number
 
 // The rows that the screens of the ranked events are put together from, in points of a layout.
 class EventRows

@@ -7,4 +7,7 @@ class UI_activateVIP : public UI
 {
 public:
     UI_activateVIP();
+
+private:
+    void openInstead(const Ref<UI>& page);
 };

@@ -4,6 +4,7 @@
 #include "obj/alliance/alliance.h"
 #include "player.h"
 #include "ui/common/playerInfo.h"
+#include "ui/mail/writeMail.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
@@ -45,7 +46,7 @@ UI_manageFellow::UI_manageFellow(const Member& member_) : member(member_)
         addUI(make<UI_playerInfo>(member.id, member.position.k));
         close();
     });
-    onTap("Button_mail", showNotOpenYet);
+    onTap("Button_mail", [this] { addUI(make<UI_writeMail>(member.name)); });
     onTap("Button_rank", [this] {
         if (const Member* now = player.getAlliance()->getMemberByID(member.id)) addModalUI(make<UI_memberPromote>(*now));
     });
