@@ -24,6 +24,7 @@ namespace {
 class EventTest : public ClientTest
 {
 protected:
+    EventTest() { server.regular.erase({23, 3}); }
     Record solo(std::int64_t points, std::int64_t sid = 1) const
     {
         return {{"sid", sid}, {"time", now() - 600}, {"cd", now() + 3000}, {"perScore", points}};

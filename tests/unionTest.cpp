@@ -93,7 +93,7 @@ TEST_F(Union, WelcomesWhoJoinsHisFirstAlliance)
     step(100ms);
     settle();
     EXPECT_EQ(server.operations()[0], R"({"channel":16,"type":2,"id":"9007199254740993"})"_json);
-    EXPECT_THAT(sent(), ElementsAre(2, 19, 51, 20));
+    EXPECT_THAT(sent(), ElementsAre(2, 53, 19, 51, 20));
     look("unionWelcome");
     EXPECT_EQ(text("Label_headline"), getStrByID(1844));
     EXPECT_EQ(text("Label_caption"), getStrByID(5317));
