@@ -193,6 +193,7 @@ TEST_F(CityTest, BackKeyClosesModalScreensThenNormalOnes)
 
 TEST_F(CityTest, TheAllianceHelpsOnce)
 {
+    server.reply(16, 31, {{"result", 0}});          // of a work that only the client knows
     login({{"league", 77}});
     BuildingView& plot = plotOf(farm);
     player.cdBox->initCDInfo(CDTYPE::BUILD, construction(2, static_cast<int>(plot.build.bsid), farm));

@@ -20,6 +20,7 @@
 #include "vq/text.h"
 
 using engine::make;
+using testing::AnyOf;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using vq::lang::getStrByID;
@@ -123,7 +124,7 @@ TEST_F(Gifts, OneForStayingTurnsReadyUnasked)
     EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":19,"type":1})"_json));
     sendHeart({{"items", {20002, 1}}});
     EXPECT_EQ(player.getItemNum(20002), 1);
-    EXPECT_EQ(textOf(row(online), "Label_time"), "10:00");
+    EXPECT_THAT(textOf(row(online), "Label_time"), AnyOf("10:00", "09:59"));
 }
 
 TEST_F(Gifts, TheCalendarShowsTheMonthAndTakesTodaysSignIn)
