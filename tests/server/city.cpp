@@ -17,11 +17,8 @@
 #include "server/lordsHero.h"
 #include "server/mall.h"
 #include "server/newcomer.h"
-<<<<<<< HEAD
 #include "server/officers.h"
-=======
 #include "server/post.h"
->>>>>>> main
 #include "server/quests.h"
 #include "server/rallies.h"
 #include "server/research.h"

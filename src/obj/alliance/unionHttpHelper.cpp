@@ -8,13 +8,8 @@
 
 void UnionHttpHelper::changeUnionIcon(std::int64_t picture, std::function<void()> hideLoading)
 {
-<<<<<<< HEAD
     vq::HttpCmd request = vq::operation(16, 14, {{"msg", std::to_string(picture)}}, [](const Record& reply) {
-        if (vq::num(reply, "result", -1) == 0) vq::sendMsg<MSG::UNION_NOTIFY>({.msgType = 1, .result = 0});
-=======
-    vq::sendOperation(16, 14, {{"msg", picture}}, [](const Record& reply) {
         if (vq::num(reply, "result", -1) == 0) vq::sendMsg<MSG::UNION_NOTIFY>({.type = UnionNews::ICON_CHANGED});
->>>>>>> main
         else if (vq::dialogReceivers.successBox)
             vq::dialogReceivers.successBox(vq::lang::getStrByID(2826), vq::lang::getStrByID(2844));
     });

@@ -30,13 +30,8 @@ UI_playerInfo::UI_playerInfo(std::int64_t playerId_, std::int64_t kingdom_, std:
 
     onTap("Button_cemetery", [this] { addUI(make<UI_cemeteryOtherPlayer>(playerId)); });
     onTap("Button_prison", [this] { addUI(make<UI_Prison_Info>(playerId)); });
-<<<<<<< HEAD
     onTap("Button_union", [this] { addUI(make<UI_unionInfo>(unionId, kingdom)); });
-    onTap("Button_mail", showNotOpenYet);
-=======
-    onTap("Button_union", showNotOpenYet);
     onTap("Button_mail", [this] { addUI(make<UI_writeMail>(name)); });
->>>>>>> main
     onTap("Button_hero", [this] { openHero(); });
     onTap("Button_friend", [this] { askForFriendship(); });
     for (const char* button : {"Button_union", "Button_mail", "Button_friend"}) setEnabled(button, false);

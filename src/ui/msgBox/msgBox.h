@@ -39,18 +39,12 @@ class UI_msgBox : public MsgBoxBase
 public:
     explicit UI_msgBox(const MsgBoxTexts& texts, Callback onOK = {}, Callback onCancel = {});
 
-<<<<<<< HEAD
-    // The two usual ones: a question, and a word that needs no answer. `title` is an id.
-    static void ask(UI& asking, int title, const std::string& text, Callback onOK);
-    static void tell(UI& asking, int title, const std::string& text);
-    // Before an act that nobody can take back: `second` asks again. The asking screen lives until the answer.
-    static void askTwice(UI& asking, const MsgBoxTexts& first, const std::string& second, Callback onOK);
-=======
     // The two usual ones: a question, and a word that needs no answer. `title` is an id, `text` an id or a text. The
     // screen that asks lives until it is answered; `onOK` may capture its `this`.
     static void ask(UI& asking, int title, const BoxText& text, Callback onOK);
     static void tell(UI& asking, int title, const BoxText& text);
->>>>>>> main
+    // Before an act that nobody can take back: `second` asks again. The asking screen lives until the answer.
+    static void askTwice(UI& asking, const MsgBoxTexts& first, const std::string& second, Callback onOK);
 
     // Not enough diamonds: offers the shop, which replaces the screen that asked.
     static void showCommonMsg(UI& asking);

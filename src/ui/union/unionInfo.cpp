@@ -4,6 +4,7 @@
 #include "player.h"
 #include "ui/common/askWorld.h"
 #include "ui/common/rollingText.h"
+#include "ui/mail/writeMail.h"
 #include "ui/union/manage/changeUnionAnnounce.h"
 #include "ui/union/normalMemberList.h"
 #include "ui/union/unionInfoProp.h"
@@ -33,7 +34,7 @@ UI_unionInfo::UI_unionInfo(std::int64_t alliance_, std::int64_t kingdom_) : alli
         if (info) addUI(make<UI_unionInfoProp>(alliance, members, kingdom));
     });
     onTap("Button_mail", [this] {
-        if (info) showNotOpenYet();
+        if (info) addUI(make<UI_writeMail>(info->chairman));
     });
     askWorld(*this, 8, kingdom, {{"id", alliance}}, [this](const Record& reply) { fill(reply); });
 }

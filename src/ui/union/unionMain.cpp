@@ -6,6 +6,7 @@
 #include "ui/common/cellRows.h"
 #include "ui/common/rollingText.h"
 #include "ui/hallOfWar/hallOfWar.h"
+#include "ui/mail/writeMail.h"
 #include "ui/union/getUnionGift.h"
 #include "ui/union/manage/inviteMember.h"
 #include "ui/union/manage/manageAlliance.h"
@@ -64,7 +65,7 @@ UI_unionMain::UI_unionMain()
     openPage("unionMain.json", getStrByID(1800));
     addTiles();
     onTap("Image_gift", [this] { addUI(make<UI_getUnionGift>()); });
-    onTap("Button_mail", showNotOpenYet);
+    onTap("Button_mail", [this] { addUI(make<UI_writeMail>("", "", "", UI_writeMail::UNION)); });
     onTap("Button_applicants", [this] { openApplicants(); });
     onTap("Button_members", [this] { addUI(make<UI_memberList>()); });
     onTap("Button_manage", [this] { addUI(make<UI_manageAlliance>()); });

@@ -21,9 +21,8 @@ UI_changeUnionIcon::UI_changeUnionIcon() : chosen(player.getAlliance()->getBaseI
     });
     onTap("Button_change", [this] { player.unionHttpHelper->changeUnionIcon(chosen, showLoading(&widget("Button_change"))); });
     listen<MSG::UNION_CHOOSE_ICON>([this](int icon) { setUnionIcon(icon); });
-    listen<MSG::UNION_NOTIFY>([this](const vq::NotifyParam& news) {
-        constexpr int iconChanged = 1;
-        if (news.msgType == iconChanged) close();
+    listen<MSG::UNION_NOTIFY>([this](const UnionNews& news) {
+        if (news.type == UnionNews::ICON_CHANGED) close();
     });
 }
 
