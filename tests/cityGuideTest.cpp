@@ -159,6 +159,7 @@ TEST_F(CityGuide, RunningCountdownsAreListedWithTheirNextStep)
     EXPECT_EQ(text("Button_fold"), vq::format(getStrByID(3148), 1));
     auto& first = rows.item(0)->get<Button>("Button_speed");
     EXPECT_EQ(first.caption().text(), getStrByID(3142));
+    server.reply(16, 31, {{"result", 0}});          // the stand-in city knows nothing of these works
     tap(first.centre());
     settle();
     Record asked = server.lastOperation();

@@ -197,3 +197,27 @@ TEST_F(WriteTest, ALongLetterScrolls)
     step(200ms);
     look("mailWrite");
 }
+
+TEST_F(MailTest, ALetterLeadsToItsSenderAndToAnAnswer)
+{
+    login({{"not_Read", {2, 0, 0, 0}}});
+    Record letterOfMara = letter(9, 0, LETTER, {1003, "IRON"});
+    letterOfMara[2] = 30000;
+    letterOfMara[3] = "Mara";
+    letterOfMara[5] = "Dear neighbour,\n\nthe winter was long, and my soldiers told each other the same stories every night. Will you trade stone for wood?";
+    reply(5, {letterOfMara, letter(8, 0, NOTICE)});
+    open();
+    pressIn(0, "Image_body");
+    look("letter");
+    EXPECT_EQ(text("Panel_person/Label_name"), "[IRON]Mara");
+    press("Button_foot1");
+    EXPECT_EQ(text("Label_address"), "Mara");
+    press("ImageView_back");
+    press("Image_head");
+    look("sender");
+    EXPECT_TRUE(shows("Button_cemetery"));
+    press("ImageView_back");
+    press("Button_down");
+    look("notice");
+    EXPECT_FALSE(shows("Button_foot1"));
+}
