@@ -15,8 +15,8 @@ void MemberPage::openMembers(const std::string& title, int header, MemberRows::F
 void MemberPage::openMembers(const std::string& layout, const std::string& title, MemberRows::Form form)
 {
     openPage(layout, title);
-    rows.emplace(list("ListView_members"), form, [this](Node& button, std::int64_t member) {
-        onTap(button, [this, member, &button] { chosen(member, button); });
+    rows.emplace(list("ListView_members"), form, [this](Node& button, const Member& member) {
+        onTap(button, [this, id = member.id, &button] { chosen(id, button); });
     });
     auto& alliance = untilRemoved(std::make_shared<UnionDataUse>());
     alliance.prepare(dirtyType::MEMBER, [this] { rows->show(player.getAlliance()->getMembers()); }, [this] { return showLoading(); });

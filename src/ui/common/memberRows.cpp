@@ -40,6 +40,6 @@ void MemberRows::add(const Member& member, const std::string& rankImage)
     row->get("Image_new").setVisible(form.marksNew && member.isNew == 0);
     Node& button = row->get("Button_choose");
     button.setVisible(form.myself == Myself::withButton || member.id != player.getID());
-    bind(button, member.id);
+    bind(button, member);
     list.append(row);
 }

@@ -16,7 +16,7 @@ public:
         Myself myself = Myself::withoutButton;
         bool marksNew = false;
     };
-    using Bind = std::function<void(engine::Node& button, std::int64_t member)>;
+    using Bind = std::function<void(engine::Node& button, const Member& member)>;
 
     MemberRows(engine::ListView& list, Form form, Bind bind);
     void show(const Members& members);              // in place of those before

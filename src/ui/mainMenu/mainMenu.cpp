@@ -102,6 +102,9 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
         if (kind == dirtyType::VARIABLENUM)
             showReminder("Panel_unionEffect", player.postmanAndEnvoyMgr->unionWar.changed(allianceWars()));
     });
+    listen<MSG::UNION_NOTIFY>([this](const UnionNews& news) {
+        if (news.type == UnionNews::LEFT) showReminder("Panel_unionEffect", false);
+    });
     guideSteps(*this, {{{2003, 7015}, "Button_scene"}, {{3002, 7004}, "Button_union"}}, [this](int step) { onGuideStep(step); });
 }
 

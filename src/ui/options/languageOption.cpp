@@ -14,6 +14,6 @@ UI_languageOption::UI_languageOption()
 
 void UI_languageOption::choose(int id)
 {
-    if (id == vq::lang::getCurrentLangID()) return;
-    UI_msgBox::ask(*this, 6034, vq::format(getStrByID(12503), game.data.languageType.bySid(id)->name), [this, id] { vq::lang::setCurrentLangID(id, *this); });
+    const std::string question = vq::format(getStrByID(12503), game.data.languageType.bySid(id)->name);
+    UI_msgBox::ask(*this, 6034, question, [this, id] { vq::lang::setCurrentLangID(id, *this); });
 }

@@ -3,7 +3,7 @@
 #include "ui/ui.h"
 
 namespace vq {
-template <> struct ParamOf<MSG::UNION_CHOOSE_ICON> { using type = int; };
+template <> struct ParamOf<MSG::UNION_CHOOSE_ICON> : Carries<int> {};
 }
 
 // The emblems to choose from. Whoever wants to know the choice listens to UNION_CHOOSE_ICON.

@@ -65,7 +65,7 @@ void UI_unionInvites::addInvitation(const UnionInfo& info)
 
 void UI_unionInvites::askToDrop(Node& row, int type, std::int64_t union_, int title, int question)
 {
-    UI_msgBox::ask(*this, title, getStrByID(question), [this, alive = Ref<UI>(this), row = Ref<Node>(&row), type, union_] {
+    UI_msgBox::ask(*this, title, question, [this, row = Ref<Node>(&row), type, union_] {
         operate(&row->get("Button_refuse"), CHANNEL, type, {{"id", union_}}, [this, row](const Record&) {
             list("ListView_unions").remove(row.get());
         });

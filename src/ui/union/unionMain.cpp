@@ -65,10 +65,7 @@ UI_unionMain::UI_unionMain()
     openPage("unionMain.json", getStrByID(1800));
     addTiles();
     onTap("Image_gift", [this] { addUI(make<UI_getUnionGift>()); });
-    onTap("Button_mail", [this] {
-        const std::string nobody;
-        addUI(make<UI_writeMail>(nobody, nobody, nobody, UI_writeMail::UNION));
-    });
+    onTap("Button_mail", [this] { addUI(make<UI_writeMail>("", "", "", UI_writeMail::UNION)); });
     onTap("Button_applicants", [this] { openApplicants(); });
     onTap("Button_members", [this] { addUI(make<UI_memberList>()); });
     onTap("Button_manage", [this] { addUI(make<UI_manageAlliance>()); });

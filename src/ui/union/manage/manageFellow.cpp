@@ -46,7 +46,10 @@ UI_manageFellow::UI_manageFellow(const Member& member_) : member(member_)
         addUI(make<UI_playerInfo>(member.id, member.position.k));
         close();
     });
-    onTap("Button_mail", [this] { addUI(make<UI_writeMail>(member.name)); });
+    onTap("Button_mail", [this] {
+        addUI(make<UI_writeMail>(member.name));
+        close();
+    });
     onTap("Button_rank", [this] {
         if (const Member* now = player.getAlliance()->getMemberByID(member.id)) addModalUI(make<UI_memberPromote>(*now));
     });
@@ -58,7 +61,7 @@ UI_manageFellow::UI_manageFellow(const Member& member_) : member(member_)
 
 void UI_manageFellow::askToExpel()
 {
-    UI_msgBox::ask(*this, 5210, vq::format(getStrByID(1179), member.name), [this, alive = Ref<UI>(this)] {
+    UI_msgBox::ask(*this, 5210, vq::format(getStrByID(1179), member.name), [this] {
         operate(nullptr, CHANNEL, 6, {{"id", std::to_string(member.id)}}, [this](const Record&) {
             constexpr int expelled = 1012;
             vq::showMsg(expelled);
