@@ -1,9 +1,10 @@
 // The longest frame on the way to the tutorial's battlefield, and when its film opens and plays.
-#include "benchGame.h"
+#include "dataMgr/guide.h"
 #include "engine/processorTime.h"
 #include "scene/cityMap.h"
 #include "scene/guideBattle.h"
 #include "ui/battleAnimation.h"
+#include "benchGame.h"
 
 #include <benchmark/benchmark.h>
 

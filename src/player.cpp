@@ -335,9 +335,9 @@ int Player::getNewGuyGuard() const
 
 std::optional<int> Player::getMonthGiftStatus() const
 {
-    if (data.monthcardtime == 0 || data.monthcardtime < data.systime) return 0;
+    if (data.monthcardtime == 0 || data.monthcardtime <= data.systime) return 0;
     if (data.monthcard == 1) return 1;
-    if (data.monthcard == 0 && data.monthcardtime > data.systime) return 2;
+    if (data.monthcard == 0) return 2;
     return {};
 }
 

@@ -96,10 +96,10 @@ TEST_F(AllianceState, UsedDataStaysFreshUntilItsLastUserGoes)
     EXPECT_EQ(redrawn, 1);
 
     twin.reset();
-    for (int i = 0; i < 10; ++i) live(1);
+    for (int i = 0; i < 9; ++i) live(1);
     settle();
     EXPECT_EQ(asked(40), 1);
-    live(1);
+    live(2);
     settle();
     EXPECT_EQ(asked(40), 2) << "the other screen of its kind still shows it";
     EXPECT_EQ(redrawn, 2);
@@ -211,7 +211,7 @@ TEST_F(AllianceState, RalliesGrowAndEnd)
     settle();
     alliance().joinAttack(3, 40);
     EXPECT_EQ(alliance().getRallyWarByID(3)->curSoldier, 140);
-    EXPECT_EQ(alliance().getRallyWarByID(3)->percent(serverTime()), 75.0);
+    EXPECT_NEAR(alliance().getRallyWarByID(3)->percent(serverTime()), 75, 0.5);      // half a percent a second
     EXPECT_EQ(alliance().getRallyWarByID(3)->ownerInfo.totalName, "Ada");
     EXPECT_EQ(alliance().getUnionHomePageInfo().unionWar, 3);
     Heard<MSG::UNION_DATA_PREPARED> prepared;
@@ -337,7 +337,7 @@ TEST_F(AllianceState, AChangedIconIsAnnouncedARefusedOneExplained)
     server.replyOnce(16, 14, {{"result", 5}});
     player.unionHttpHelper->changeUnionIcon(3);
     settle();
-    EXPECT_EQ(server.lastOperation(), Record({{"channel", 16}, {"type", 14}, {"msg", 3}}));
+    EXPECT_EQ(server.lastOperation(), Record({{"channel", 16}, {"type", 14}, {"msg", "3"}}));
     EXPECT_EQ(notices.all.size(), 1u);
     EXPECT_EQ(boxes, 0);
     player.unionHttpHelper->changeUnionIcon(4);

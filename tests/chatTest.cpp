@@ -84,6 +84,7 @@ TEST_F(ChatState, AsksForLinesFiveSecondsAfterTheLastAnswer)
 {
     login();
     server.forget();
+    server.regular.clear();                         // so that it waits with the others
     step(4s);
     EXPECT_EQ(polls(), 0);
     server.hold();

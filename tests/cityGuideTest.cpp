@@ -48,7 +48,7 @@ TEST_F(CityGuide, RewardsAreCollectedOneAfterTheOther)
         operation.erase("RID");
         return operation;
     };
-    server.replyOnce(2, 1, {{"result", 5}});
+    server.replyOnce(2, 1, {{"result", 9}});
     server.reply(2, 1, {{"result", 0}});
     server.reply(2, 6, {{"result", 0}});
     for (int times = 1; times <= 2; ++times) {      // refused, and then accepted

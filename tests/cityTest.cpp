@@ -61,10 +61,10 @@ class EmptyScreen : public UI
 };
 
 struct ScriptedEvent : EventMgr {
-    explicit ScriptedEvent(int status_) : status(status_) {}
-    std::optional<int> getStatus() const override { return status; }
+    explicit ScriptedEvent(globalData::OPEN_STATUS status_) : status(status_) {}
+    globalData::OPEN_STATUS getStatus() const override { return status; }
     std::int64_t getTime() const override { return 3661; }
-    int status;
+    globalData::OPEN_STATUS status;
 };
 
 }  // namespace
@@ -193,6 +193,7 @@ TEST_F(CityTest, BackKeyClosesModalScreensThenNormalOnes)
 
 TEST_F(CityTest, TheAllianceHelpsOnce)
 {
+    server.reply(16, 31, {{"result", 0}});          // of a work that only the client knows
     login({{"league", 77}});
     BuildingView& plot = plotOf(farm);
     player.cdBox->initCDInfo(CDTYPE::BUILD, construction(2, static_cast<int>(plot.build.bsid), farm));
@@ -321,7 +322,7 @@ TEST_F(CityTest, RainIsNeverDoubled)
 TEST_F(CityTest, TheEventSignNamesOneEventAfterTheOther)
 {
     login();
-    const ScriptedEvent coming(EventMgr::NOT_OPEN), open(EventMgr::OPEN);
+    const ScriptedEvent coming(globalData::OPEN_STATUS::NOT_OPEN), open(globalData::OPEN_STATUS::OPEN);
     auto tip = make<EventTip>();
     game.curScene->addCCNode(tip);
     tip->announce({{12905, &coming}, {12906, &open}});

@@ -96,6 +96,10 @@ void StateTest::login(const Record& fields)
     const Record reply = server.city().login();
     player.set_v_q_key(vq::text(reply, "v_q_key"));
     player.initData(reply);
+    for (int i = 0; i < 8; ++i) {                   // what the login asks takes no time
+        vq::httpCmdSequence.heartbeat();
+        answer();
+    }
     settle();
 }
 

@@ -159,6 +159,7 @@ TEST_F(HttpCmdTest, AHeartBeforeTheLoginConcernsNobody)
 
 TEST_F(HttpCmdTest, TellsWhyAnOperationWasRefused)
 {
+    server.reply(23, 3, {{"result", 0}});           // the login asks it
     beginLoggedIn();
     server.reply(14, 1, {{"result", "-3"}});
     vq::sendOperation(14, 1, Record::object(), [this](const Record& result) { calls += result["result"] == -3; });

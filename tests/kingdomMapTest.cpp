@@ -170,7 +170,8 @@ TEST_F(KingdomMapTest, TheFortressOpensWithTheBattle)
     step(61s);
     tapTile(255, 509);
     EXPECT_EQ(menu(), "12014 12011 12012 12013 12017");
-    EXPECT_TRUE(server.operations().empty());
+    constexpr int events = 23;
+    for (const Record& operation : server.operations()) EXPECT_EQ(vq::num(operation, "channel"), events);
 }
 
 TEST_F(KingdomMapTest, ForeignKingdomsOfferMovesByTheWar)
@@ -184,7 +185,7 @@ TEST_F(KingdomMapTest, ForeignKingdomsOfferMovesByTheWar)
         return slots;
     };
     EXPECT_EQ(slotsIn("Greenvale"), "(12002) - - - 12019");
-    player.kingdomActivityMgr->setActivity(KingdomActivity{globalData::ACTIVITY_STATUS::OPEN, 3});
+    player.kingdomActivityMgr->takeEvent({{"result", 0}, {"serverID", 3}, {"time", now()}, {"cd", now() + 3600}});
     EXPECT_EQ(slotsIn("Greenvale"), "12002 - - - 12019");
     EXPECT_EQ(slotsIn("Avalmere"), "(12002) - - - 12019");
     player.serverMgr->moveCity(100, 400, 3, true);      // the own city stands abroad

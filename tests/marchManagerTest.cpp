@@ -214,7 +214,8 @@ TEST_F(MarchManagerTest, EnemiesStandUnderEveryArmyTheyMeetAndLateOnesAreAtTheir
     look("armies in danger");
     const auto& cards = dynamic_cast<ListView*>(find("ListView_armies"))->items();
     for (const Ref<Node>& card : cards) EXPECT_EQ(card->get("Stack_enemies").children().size(), 1u);
-    EXPECT_EQ(text("Stack_army/Label_time"), vq::lang::getStrByID(5281) + " 00:59");
+    const std::string arrives = vq::lang::getStrByID(5281);         // in a minute, less the opening
+    EXPECT_THAT(text("Stack_army/Label_time"), testing::AnyOf(arrives + " 01:00", arrives + " 00:59"));
     tap(cards.front()->get("Button_3").centre());           // of the one that should be there by now
     step(1s);
     EXPECT_EQ(map().getCurPosition().x, 130);

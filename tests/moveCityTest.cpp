@@ -99,7 +99,7 @@ TEST_F(MoveCityTest, AWarTakesTheCityAbroadAndBack)
 {
     enter({}, {{"items", {20302, 2}}});
     server.reply(22, 10, {{"result", 0}, {"x", 200}, {"y", 300}});
-    player.kingdomActivityMgr->setActivity(KingdomActivity{globalData::ACTIVITY_STATUS::OPEN, 3});
+    player.kingdomActivityMgr->takeEvent({{"result", 0}, {"serverID", 3}, {"time", now()}, {"cd", now() + 3600}});
     const auto moveIn = [this](const std::string& kingdom) {
         show(200, 300, kingdom);
         choose(200, 300, "Image_slot1");

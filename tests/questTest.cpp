@@ -42,8 +42,11 @@ TEST_F(Quests, ANewlyFinishedQuestIsAnnouncedOnce)
 TEST_F(Quests, ACollectedQuestGivesItsItemsAndNamesEverything)
 {
     login({{"finish", {1001}}, {"items", {22004, 2}}});
+    server.reply(2, 1, {{"result", 0}});
     const HintsHeard heard;
-    player.questManager->empireRewardCollected(1001);
+    player.questManager->httpReqCollectEmpireReward(1001);
+    EXPECT_FALSE(player.questManager->httpReqCollectEmpireReward(1001)) << "once is enough";
+    settle();
     EXPECT_EQ(player.getItemNum(22004), 3);
     EXPECT_TRUE(quests().getMainReward().empty());
     ASSERT_EQ(heard.hints.size(), 1u);
@@ -55,15 +58,31 @@ TEST_F(Quests, ACollectedQuestGivesItsItemsAndNamesEverything)
 TEST_F(Quests, ADoneTaskStandsFirstAndIsCollectedOnce)
 {
     login({{"task2", doneTask(5, 3, 0, 40)}});
+    server.reply(2, 6, {{"result", 0}});
     EXPECT_TRUE(quests().rewardNotCollected(1));
     EXPECT_FALSE(quests().rewardNotCollected(2));
     EXPECT_EQ(quests().getDailyTasks(1).front().quality, 3);
     const HintsHeard heard;
-    player.questManager->dailyRewardCollected(1);
-    player.questManager->dailyRewardCollected(1);
+    for (int times = 0; times < 2; ++times) {
+        player.questManager->httpReqCollectDailyReward(1);
+        settle();
+    }
     ASSERT_EQ(heard.hints.size(), 1u);
     EXPECT_NE(heard.hints[0][1].get<std::string>().find("x40,"), std::string::npos);
     EXPECT_EQ(quests().getDailyTasks(1).size(), 1u);
+}
+
+TEST_F(Quests, ExpiredSetsAreFetchedWhileThePlayerMayUseThem)
+{
+    const struct { std::int64_t league, vip, sets; } cases[] = {{5, 0, 3}, {5, 900, 7}, {0, 0, 1}};
+    for (const auto& [league, vip, sets] : cases) {
+        const Record expired = {0, 0, Record::array(), now() - 1};
+        server.forget();
+        login({{"league", league}, {"vip", {1, 0, vip, 1}}, {"task2", expired}, {"task3", expired}, {"task4", expired}});
+        live(1);
+        settle();
+        EXPECT_THAT(server.operations(), testing::Contains(Record({{"channel", 2}, {"type", 7}, {"loc", sets}})).Times(1));
+    }
 }
 
 TEST_F(Quests, TheOnlineGiftIsAnnouncedWhenItIsReady)

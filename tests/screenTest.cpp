@@ -10,6 +10,7 @@
 #include "ui/talk/talk.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
+#include "vq/sequenceAniHelper.h"
 #include "vq/uiHelper.h"
 
 using namespace engine;
@@ -343,4 +344,17 @@ TEST_F(Screen, ConsoleSendsWhatWasTyped)
     tap("ImageView_23434");
     settle();
     EXPECT_EQ(server.lastOperation(), R"({"channel": 99, "type": "addGold 5"})"_json);
+}
+
+TEST_F(Screen, ASoldierOutlivesThePanelHeThrowsInto)
+{
+    login();
+    auto panel = make<Node>();
+    const Ref<Image> archer = vq::sequenceAniHelper::createArmyAnim("archer", "attack", "WN", {.loop = true, .panel = panel});
+    ASSERT_TRUE(archer);
+    game.curScene->addCCNode(archer);
+    const auto shots = [&] { return panel->children().size() - 1; };   // beside the archer's own mark
+    EXPECT_TRUE(stepUntil([&] { return shots() > 0; }, 5s));
+    panel = nullptr;
+    step(5s);
 }

@@ -140,6 +140,22 @@ TEST_F(StandIn, AnAttackCostsABossLife)
     EXPECT_LT(bosses().at(0)[1], boss[1]);
 }
 
+TEST_F(StandIn, GivesEachGiftOnce)
+{
+    login();
+    server.city().furnish();
+    int number = 0;
+    const auto ask = [&](int channel, int type) { return post({{"channel", channel}, {"type", type}}, number++ % 9 + 1)["result"]; };
+    EXPECT_EQ(ask(19, 1), 3) << "it is too early";
+    for (const auto& [channel, type] : {std::pair(19, 2), {22, 7}, {22, 11}}) {
+        EXPECT_EQ(ask(channel, type), 0) << channel << "/" << type;
+        EXPECT_EQ(ask(channel, type), 6) << channel << "/" << type;
+    }
+    for (const int result : {0, 0, 3}) EXPECT_EQ(ask(22, 2), result) << "the castle has level 5";
+    step(21s);
+    EXPECT_EQ(ask(19, 1), 0);
+}
+
 // Whoever names a lord names the same one.
 TEST_F(StandIn, KnowsOneWorldOfLords)
 {

@@ -146,6 +146,7 @@ Rect Picture::paintedArea() const
 
 Region Picture::region(Textures& textures, double sharpness, double base) const
 {
+    if (latest.fits(textures, sharpness, base)) return latest.region;
     if (sheet) {
         Region whole = sheet->region(textures, sharpness, base);
         if (!whole) return whole;
@@ -159,6 +160,7 @@ Region Picture::region(Textures& textures, double sharpness, double base) const
         part.right = between(whole.left, whole.right, (frame.x + frame.width) / sheet->extent.width - halfX);
         part.top = between(whole.top, whole.bottom, frame.y / sheet->extent.height + halfY);
         part.bottom = between(whole.top, whole.bottom, (frame.y + frame.height) / sheet->extent.height - halfY);
+        if (sheet->latest.fits(textures, sharpness, base)) latest = {sharpness, base, textures.generation(), part};
         return part;
     }
     if (generation != textures.generation()) levels = {};
@@ -170,7 +172,10 @@ Region Picture::region(Textures& textures, double sharpness, double base) const
         level = std::clamp(level, sharpest + 1 - levelCount, made || soft || !isDrawing(file) ? 0 : sharpest);
     }
     const auto at = static_cast<std::size_t>(sharpest - level);
-    if (levels[at] || broken) return levels[at];
+    if (levels[at] || broken) {
+        latest = {sharpness, base, generation, levels[at]};
+        return levels[at];
+    }
 
     const auto other = std::find_if(levels.begin(), levels.end(), [](const Region& one) { return bool(one); });
     const bool canWait = curtains > 0 || (other != levels.end() && textures.watched);

@@ -44,6 +44,16 @@ private:
     mutable std::array<Region, levelCount> levels;
     mutable int generation = 0;                                 // of the textures
     mutable bool broken = false;
+    struct Answer {                                             // the same is asked frame after frame
+        double sharpness = 0, base = 0;
+        int generation = 0;
+        Region region;
+        bool fits(const Textures& textures, double sharpness_, double base_) const
+        {
+            return sharpness == sharpness_ && base == base_ && generation == textures.generation();
+        }
+    };
+    mutable Answer latest;
 };
 
 // The shared cache.

@@ -328,9 +328,8 @@ std::string CdBox::getDescInfo(int kind) const
     case CDTYPE::DAILYTASK:
     case CDTYPE::LEAGUETASK:
     case CDTYPE::VIPTASK: {
-        constexpr int worstQuality = 1425;      // the better ones count down
         const DailyTask* task = player.questManager->getDoingDailyInfo(dailySet(kind));
-        return task ? vq::lang::getStrByID(worstQuality + 1 - task->quality) : std::string();
+        return task ? taskQualityName(task->quality) : std::string();
     }
     default: return {};
     }

@@ -40,8 +40,7 @@ struct ArmyFunc {
 };
 const ArmyFunc& ARMY_FUNC(ARMY_TYPE state);
 
-enum class OPEN_STATUS { OPEN, CLOSE, NOT_OPEN };       // king battle, festival boss
-enum class ACTIVITY_STATUS { OPEN, CLOSE, NOT_OPEN };   // timed score events
+enum class OPEN_STATUS { OPEN, CLOSE, NOT_OPEN };       // of anything that runs for a time
 
 constexpr int TOTAL_LEVEL = 4;              // soldier types
 constexpr int SOLDIER_TYPE = 4;             // tiers of each type

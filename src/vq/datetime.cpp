@@ -44,13 +44,13 @@ std::string strTimeAgo(double seconds)
     return fmt::format("{}秒以前", s);
 }
 
-std::string strDate(std::int64_t time, const char* pattern)
+std::string strDate(std::int64_t time, const std::string& pattern)
 {
     const std::time_t moment = time;
     std::tm local{};
     if (!localtime_r(&moment, &local)) return {};
     char text[64];
-    return {text, std::strftime(text, sizeof text, pattern, &local)};
+    return {text, std::strftime(text, sizeof text, pattern.c_str(), &local)};
 }
 
 }  // namespace vq::datetime

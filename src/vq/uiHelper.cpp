@@ -202,6 +202,7 @@ void EditboxCtrl::setSeveralLines(ListView& view_)
 void EditboxCtrl::fitView()
 {
     if (!view) return;
+    view->arrange();                                // gives the label its scale
     const double width = label->size().width, room = view->size().height / label->scaleY();
     label->setArea({width, 0});
     if (label->size().height < room) label->setArea({width, room});

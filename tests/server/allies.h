@@ -9,11 +9,11 @@ class Allies : public Feature
 {
 public:
     explicit Allies(const Surroundings& with);
-    void furnish() override;
+    void pass() override;
+    void furnishMember() override;
 
 private:
     Record info() const;                            // the row of the player's alliance; empty: none
-    Record memberRows() const;
 
     CityRecord& city;
     World& world;

@@ -203,6 +203,7 @@ bool Armies::goOn(March& march)
     case ATTACK:
     case RALLY:
         fight(march);
+        ++city.battlesWon;
         turnBack(march, march.end);
         return true;
     default: turnBack(march, march.end); return true;

@@ -6,7 +6,10 @@
 #include "server/captives.h"
 #include "server/chatter.h"
 #include "server/friends.h"
+#include "server/events.h"
+#include "server/dailyTasks.h"
 #include "server/garrison.h"
+#include "server/gifts.h"
 #include "server/armies.h"
 #include "server/builders.h"
 #include "server/itemShop.h"
@@ -15,9 +18,11 @@
 #include "server/items.h"
 #include "server/kindnesses.h"
 #include "server/leagueShop.h"
+#include "server/leagues.h"
 #include "server/lordsHero.h"
 #include "server/mall.h"
 #include "server/newcomer.h"
+#include "server/officers.h"
 #include "server/post.h"
 #include "server/quests.h"
 #include "server/rallies.h"
@@ -91,16 +96,21 @@ City::City()
     const Surroundings with{city, *shared, *world, *office, answers};
     features.push_back(std::move(shared));
     features.push_back(std::move(office));
+    add<Newcomer>(with);
     add<Builders>(with);
     add<Items>(with);
     add<ItemShop>(with);
     add<Mall>(with);
     add<Allies>(with);
+    add<Leagues>(with);
+    add<Officers>(with);
     add<Barracks>(with);
     add<Hospital>(with);
     add<Wall>(with);
     add<Garrison>(with);
     add<Quests>(with);
+    add<DailyTasks>(with);
+    add<Gifts>(with);
     add<Research>(with);
     add<Training>(with);
     add<Smithy>(with);
@@ -116,7 +126,7 @@ City::City()
     add<Thrones>(with);
     add<Friends>(with);
     add<Chatter>(with);
-    add<Newcomer>(with);
+    add<Events>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         city.login.erase("setName");
@@ -131,9 +141,11 @@ template <class T> void City::add(const Surroundings& with)
     features.push_back(std::make_unique<T>(with));
 }
 
-void City::furnish()
+void City::furnish(bool member)
 {
     for (const auto& feature : features) feature->furnish();
+    if (!member) return;
+    for (const auto& feature : features) feature->furnishMember();
 }
 
 void City::welcome()

@@ -20,7 +20,7 @@ public:
     Record& state() { return city.login; }          // the login record; tests change its fields before a login
     Record login() const;                           // with the present server time
     void setClock(std::function<std::int64_t()> clock) { city.clock = std::move(clock); }
-    void furnish();                                 // for ./run: more to play with than tests want
+    void furnish(bool member = true);               // for ./run: more to play with than tests want
     void welcome();                                 // in place of it: a new lord, whom the tutorial leads
 
     Record command(const std::string& command, const Record& fields);

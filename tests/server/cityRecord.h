@@ -60,6 +60,7 @@ public:
     std::int64_t highest(std::int64_t kind) const;              // level of the best building of a kind; none: 0
 
     std::map<std::pair<int, int>, std::int64_t> gathered;       // what armies have carried off, by the field's place
+    std::int64_t battlesWon = 0;
 
 private:
     RuleTable<HeroLvRow> levels{"HeroLv"};

@@ -29,6 +29,7 @@ public:
     virtual ~Feature() = default;
     virtual void pass() {}                          // before each answer: what time has brought
     virtual void addTo(Record& /*login*/) const {}  // what a login tells besides the record
+    virtual void furnishMember() {}                 // the same for the member of an alliance
     virtual void furnish() {}                       // ./run starts with more to play with than tests want
     virtual void welcome() {}                       // the player is a new lord
 };

@@ -92,12 +92,14 @@ struct GameServer::Parts {
     // An operation that comes again under its number was answered, but the answer got lost: nothing happens twice.
     std::string answeredPost, givenAnswer;
 
-    void onPost(const httplib::Request& request, httplib::Response& response)
+    void onPost(const GameServer& server, const httplib::Request& request, httplib::Response& response)
     {
         std::unique_lock lock(mutex);
         const Post post = readPost(request);
         posts.push_back(post);
-        released.wait(lock, [this] { return !held; });
+        const Record asked = operationsOf(post);
+        const bool regular = !asked.empty() && server.isRegular(asked.front());
+        released.wait(lock, [&] { return !held || regular; });
         if (failures > 0) {
             --failures;
             if (failureStatus == 0) return breakOff(response);
@@ -142,7 +144,7 @@ struct GameServer::Parts {
 GameServer::GameServer(int port) : parts(std::make_unique<Parts>())
 {
     httplib::Server& http = parts->http;
-    http.Post("/.*", [this](const auto& request, auto& response) { parts->onPost(request, response); });
+    http.Post("/.*", [this](const auto& request, auto& response) { parts->onPost(*this, request, response); });
     http.Get("/.*", [this](const auto& request, auto& response) { parts->onGet(request, response); });
     http.new_task_queue = [] { return new httplib::ThreadPool(8); };
     http.set_keep_alive_max_count(1);  // an idle connection would hold up the end
@@ -264,13 +266,17 @@ std::vector<GameServer::Post> GameServer::posts() const
     return parts->posts;
 }
 
+bool GameServer::isRegular(const Record& operation) const
+{
+    return regular.contains({static_cast<int>(vq::num(operation, "channel")), static_cast<int>(vq::num(operation, "type"))});
+}
+
 std::vector<Record> GameServer::operations() const
 {
-    const Record chatPoll{{"channel", 17}, {"type", 1}};
     std::vector<Record> result;
     for (const Post& post : posts())
         for (const Record& operation : Parts::operationsOf(post))
-            if (vq::num(operation, "channel") != 0 && operation != chatPoll) result.push_back(operation);
+            if (vq::num(operation, "channel") != 0 && !isRegular(operation)) result.push_back(operation);
     return result;
 }
 

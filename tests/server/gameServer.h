@@ -6,7 +6,9 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
+#include <utility>
 #include <vector>
 
 class City;
@@ -47,10 +49,13 @@ public:
     void removeFile(const std::string& path);
 
     // --- what it heard
+    // What the client asks by itself every now and then: for chat lines, for the alliance's event. Never held back.
+    std::set<std::pair<int, int>> regular{{17, 1}, {23, 3}};
+    bool isRegular(const Record& operation) const;
     std::vector<Post> posts() const;
     std::vector<Record> operations() const;         // each record of each operation post, repeated posts included;
-                                                    // channel 0 is no player's and stays out, and so does
-                                                    // the regular question for new chat lines
+                                                    // channel 0 is no player's and stays out, and so do
+                                                    // the regular questions
     Record lastOperation() const;                   // null: none yet
     std::vector<std::string> gets() const;          // paths of files that were asked for
     void forget();                                  // what it heard so far

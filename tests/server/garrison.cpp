@@ -13,6 +13,10 @@ void Garrison::furnish()
 {
     constexpr int hallOfWar = 1013, freePlot = 18;
     city.login["build_in"].push_back({hallOfWar, 2, freePlot});
+}
+
+void Garrison::furnishMember()
+{
     troops = {{7, world.lord("Bran").name, 4000, city.now()}, {8, world.lord("Cedric").name, 1500, city.now() + 900}};
     city.login["support"] = 4000;
 }

@@ -10,6 +10,7 @@ class Garrison : public Feature
 public:
     explicit Garrison(const Surroundings& with);
     void furnish() override;
+    void furnishMember() override;
 
 private:
     Record sendHome(const Record& operation);

@@ -24,7 +24,7 @@ Kindnesses::Kindnesses(const Surroundings& with) : city(with.city), works(with.w
     answers[{16, 60}] = [this](const Record& operation) { return clear(vq::num(operation, "id")); };
 }
 
-void Kindnesses::furnish()
+void Kindnesses::furnishMember()
 {
     constexpr std::int64_t hour = 3600, day = 24 * hour;
     requests = {{world.lord("Bran").id, CDTYPE::BUILD, 1009, 14, 3}, {world.lord("Cedric").id, CDTYPE::RESEARCH, 11103, 3, 7},

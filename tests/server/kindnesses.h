@@ -12,7 +12,7 @@ class Kindnesses : public Feature
 {
 public:
     explicit Kindnesses(const Surroundings& with);
-    void furnish() override;
+    void furnishMember() override;
     void pass() override;                           // the badges
 
 private:

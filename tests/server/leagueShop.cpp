@@ -5,7 +5,7 @@ namespace standIn {
 LeagueShop::LeagueShop(const Surroundings& with) : city(with.city), world(with.world)
 {
     auto& answers = with.answers.operations;
-    answers[{13, 1}] = [this, forDiamonds = answers[{13, 1}]](const Record& order) { return order.contains("subtype") ? buy(order) : forDiamonds(order); };
+    answers[{13, 1}] = [this, forDiamonds = answers[{13, 1}]](const Record& order) { return vq::num(order, "subtype") != 0 ? buy(order) : forDiamonds(order); };
     answers[{13, 2}] = [this](const Record&) { return Record{{"result", 0}, {"shop", stockRows()}}; };
     answers[{13, 5}] = [this](const Record& order) { return fill(order); };
     answers[{13, 6}] = [this](const Record& order) {
@@ -16,7 +16,7 @@ LeagueShop::LeagueShop(const Surroundings& with) : city(with.city), world(with.w
     answers[{16, 59}] = [this](const Record&) { return Record{{"result", 0}, {"notice", purchases}}; };
 }
 
-void LeagueShop::furnish()
+void LeagueShop::furnishMember()
 {
     constexpr std::int64_t hour = 3600;
     stock = {{22003, 3}, {23001, 1}, {20302, 2}};

@@ -10,7 +10,7 @@ class LeagueShop : public Feature
 {
 public:
     explicit LeagueShop(const Surroundings& with);  // after the item shop, which has the same order
-    void furnish() override;
+    void furnishMember() override;
 
 private:
     Record buy(const Record& order);

@@ -1,63 +1,132 @@
 #include "server/quests.h"
 
+#include <algorithm>
+#include <charconv>
+#include <numeric>
+
 namespace standIn {
+
+namespace {
+
+enum Kind { MAIN = 1, ARMY = 4, POWER, TRAPS, RESEARCH, BATTLES };    // the others are about buildings
+
+// "Farm level 3", "Win 10 battles"; "Build: farm" wants one.
+std::int64_t wanted(const QuestsRow& quest)
+{
+    std::int64_t number = 1;
+    const auto digits = std::ranges::find_if(quest.name, [](char each) { return each >= '0' && each <= '9'; });
+    std::from_chars(std::to_address(digits), quest.name.data() + quest.name.size(), number);
+    return number;
+}
+
+template <class Value> std::int64_t sum(const Record& list, Value value)
+{
+    return std::accumulate(list.begin(), list.end(), std::int64_t{0}, [&](std::int64_t total, const Record& each) { return total + value(each); });
+}
+
+Record& listOf(CityRecord& city, const char* field)
+{
+    Record& list = city.login[field];
+    if (!list.is_array()) list = Record::array();
+    return list;
+}
+
+}  // namespace
 
 Quests::Quests(const Surroundings& with) : city(with.city)
 {
-    with.answers.operations[{2, 1}] = [this](const Record& request) { return collectQuest(vq::num(request, "sid")); };
-    with.answers.operations[{2, 6}] = [this](const Record& request) { return collectDaily(static_cast<int>(vq::num(request, "task"))); };
+    with.answers.operations[{2, 1}] = [this](const Record& request) { return collect(vq::num(request, "sid")); };
 }
 
+// One main quest and one branch quest wait to be collected.
 void Quests::furnish()
 {
-    constexpr std::int64_t ironMine = 1018, castle = 1019, food = 22004, day = 86400;
-    city.login["finish"] = {ironMine};
+    constexpr std::int64_t ironMine = 1018, castle = 1019, barracks = 3001;
+    city.login["finish"] = {ironMine, barracks};
     city.login["task0"] = {castle};
-    // id, quality, seconds, silver, hero experience, contribution, item, [food, wood, rock, mine]; the first is done
-    const Record tasks = {{1, 3, 900, 800, 20, 0, food, {500, 500, 0, 0}},
-                          {2, 1, 600, 300, 10, 0, 0, {0, 400, 0, 0}},
-                          {3, 5, 3600, 2400, 60, 0, food, {0, 0, 900, 300}}};
-    city.login["task2"] = {1, 0, tasks, city.now() + day};
+    openBranches(barracks);
+}
+
+void Quests::welcome()
+{
+    openBranches();
+}
+
+// The next step of every work; of those that are done already, only `waiting` is still to be collected.
+void Quests::openBranches(std::int64_t waiting)
+{
+    Record& open = listOf(city, "task1");
+    const QuestsRow* before = nullptr;              // the last one that was looked at
+    bool found = false;                             // of this work
+    for (const QuestsRow& quest : *quests) {
+        if (quest.type == MAIN) continue;
+        if (!before || after(*before) != &quest) found = false;
+        before = &quest;
+        if (found || (done(quest) && quest.sid != waiting)) continue;
+        open.push_back(quest.sid);
+        found = true;
+    }
     follows = true;
-    giftTime = city.now() + 120;
 }
 
-void Quests::addTo(Record& login) const
+std::int64_t Quests::reached(const QuestsRow& quest) const
 {
-    constexpr std::int64_t food = 22004;
-    if (giftTime != 0) login["onlineGift"] = {food, std::max<std::int64_t>(giftTime - city.now(), 0)};
+    constexpr std::int64_t levels = 100;            // a research's sid is its id x 100 + level
+    switch (quest.type) {
+    case ARMY: return sum(vq::at(city.login, "branch"), [](const Record& count) { return vq::num(count); });
+    case POWER: return city.stock("power");
+    case TRAPS: return sum(vq::at(city.login, "trap"), [](const Record& kind) { return vq::num(kind, 1); });
+    case RESEARCH: return sum(vq::at(city.login, "ability"), [](const Record& sid) { return vq::num(sid) % levels; });
+    case BATTLES: return city.battlesWon;
+    default: return city.highest(quest.parameter1);
+    }
 }
 
-void Quests::beginQuest(std::int64_t quest)
+bool Quests::done(const QuestsRow& quest) const
 {
-    levelBefore.reset();
-    city.set("task0", quests->bySid(quest) ? Record{quest} : Record::array());
+    return reached(quest) >= wanted(quest);
+}
+
+const QuestsRow* Quests::after(const QuestsRow& quest) const
+{
+    const QuestsRow* next = quests->bySid(quest.sid + 1);
+    return next && next->type == quest.type && (quest.type == MAIN || next->parameter1 == quest.parameter1) ? next : nullptr;
+}
+
+void Quests::finish(std::int64_t sid)
+{
+    Record finished = listOf(city, "finish");
+    finished.push_back(sid);
+    city.set("finish", finished);
 }
 
 void Quests::pass()
 {
-    constexpr int raise = 1;
-    const Record& list = vq::at(city.login, "task0");
-    const QuestsRow* quest = !follows || list.empty() ? nullptr : quests->bySid(vq::num(list, 0));
-    if (!quest) return;
-    const std::int64_t level = city.highest(quest->parameter1);
-    if (!levelBefore) levelBefore = level;
-    if (quest->showtype == raise ? level <= *levelBefore : level == 0) return;
-    Record finished = vq::at(city.login, "finish");
-    if (finished.is_null()) finished = Record::array();
-    finished.push_back(quest->sid);
-    city.set("finish", finished);
-    beginQuest(quest->sid + 1);
+    if (!follows) return;
+    while (const QuestsRow* quest = quests->bySid(vq::num(listOf(city, "task0"), std::size_t{0}))) {
+        if (!done(*quest)) break;
+        finish(quest->sid);
+        const QuestsRow* next = after(*quest);
+        city.set("task0", next ? Record{next->sid} : Record::array());
+    }
+    for (const std::int64_t sid : vq::numbers(listOf(city, "task1")))
+        if (!std::ranges::count(listOf(city, "finish"), Record(sid)) && done(*quests->bySid(sid))) finish(sid);
 }
 
-Record Quests::collectQuest(std::int64_t sid)
+Record Quests::collect(std::int64_t sid)
 {
-    Record finished = vq::at(city.login, "finish");
+    Record finished = listOf(city, "finish");
     const auto found = std::find(finished.begin(), finished.end(), sid);
     const QuestsRow* quest = quests->bySid(sid);
     if (found == finished.end() || !quest) return refuse(NOT_ALLOWED);
     finished.erase(found);
     city.set("finish", finished);
+    Record open = listOf(city, "task1");            // a branch quest stays until now
+    if (const auto place = std::find(open.begin(), open.end(), sid); place != open.end()) {
+        if (const QuestsRow* next = after(*quest)) *place = next->sid;
+        else open.erase(place);
+        city.set("task1", open);
+    }
     for (const std::int64_t each : quest->reward) {
         const RewardsRow* reward = rewards->bySid(each);
         if (!reward) continue;
@@ -67,26 +136,6 @@ Record Quests::collectQuest(std::int64_t sid)
             if (reward->resource[i] > 0) city.add(std::string(GameData::resType[i]), reward->resource[i]);
         if (reward->resource.size() > 6) city.earn(reward->resource[6], 0);
     }
-    return accept();
-}
-
-Record Quests::collectDaily(int set)
-{
-    const std::string field = "task" + std::to_string(set + 1);
-    Record tasks = vq::at(city.login, field);
-    if (vq::num(tasks, 0) == 0 || vq::num(tasks, 1) != 0) return refuse(NOT_ALLOWED);
-    for (std::size_t i = 0; i < tasks[2].size(); ++i) {
-        const Record row = tasks[2][i];
-        if (vq::num(row, 0) != vq::num(tasks, 0)) continue;
-        tasks[2].erase(i);
-        city.add("silver", vq::num(row, 3));
-        city.earn(vq::num(row, 4), 0);
-        if (const std::int64_t item = vq::num(row, 6)) city.changeItem(item, 1);
-        for (std::size_t good = 0; good < 4; ++good) city.add(std::string(GameData::resType[good + 2]), vq::num(vq::at(row, 7), good));
-        break;
-    }
-    tasks[0] = 0;
-    city.set(field, tasks);
     return accept();
 }
 

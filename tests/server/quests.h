@@ -4,27 +4,27 @@
 
 namespace standIn {
 
-// Main quests, done once their building is built or raised, daily tasks and their rewards (channel 2).
+// Main and branch quests (2/1). One is done when what its name asks for is there, however early.
 class Quests : public Feature
 {
 public:
     explicit Quests(const Surroundings& with);
     void pass() override;
-    void addTo(Record& login) const override;
     void furnish() override;
-    void welcome() override { follows = true; }
+    void welcome() override;                        // after the city has become a new one
 
 private:
-    Record collectQuest(std::int64_t quest);
-    Record collectDaily(int set);
-    void beginQuest(std::int64_t quest);
+    void openBranches(std::int64_t waiting = 0);
+    std::int64_t reached(const QuestsRow& quest) const;
+    bool done(const QuestsRow& quest) const;
+    const QuestsRow* after(const QuestsRow& quest) const;       // the next step of the same work; none: nullptr
+    Record collect(std::int64_t quest);
+    void finish(std::int64_t quest);
 
     CityRecord& city;
     RuleTable<QuestsRow> quests{"Quests"};
     RuleTable<RewardsRow> rewards{"QuestRewards"};
-    std::optional<std::int64_t> levelBefore;        // of the quest's building, when the quest came
     bool follows = false;                           // tests tell for themselves what is done
-    std::int64_t giftTime = 0;                      // when the online gift may be opened; 0: there is none
 };
 
 }  // namespace standIn

@@ -1,5 +1,6 @@
 #include "server/city.h"
 #include "server/gameServer.h"
+#include "vq/gameDataLoader.h"
 
 #include <csignal>
 #include <cstdio>
@@ -14,9 +15,10 @@ int main(int count, char** words)
     sigaddset(&ends, SIGTERM);
     sigprocmask(SIG_BLOCK, &ends, nullptr);  // before the server's threads start: they inherit it
 
+    vq::gameDataLoader::loadLanguage();      // some rules stand in texts
     GameServer server(count > 1 ? std::atoi(words[1]) : 0);
     if (std::getenv("NEW_LORD")) server.city().welcome();
-    else server.city().furnish();
+    else server.city().furnish(!std::getenv("NO_ALLIANCE"));
     if (server.port() == 0) {
         std::fprintf(stderr, "port %s is taken\n", words[1]);
         return 1;

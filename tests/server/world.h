@@ -4,6 +4,7 @@
 
 #include <array>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -61,6 +62,8 @@ public:
     std::string leagueName(const Lord& lord);
     std::vector<const Lord*> members(std::int64_t league);          // the highest rank first, the player among them
     const Lord& leader(std::int64_t league) { return *members(league).front(); }
+
+    std::set<std::int64_t> applicants;              // want to join the player's alliance
 
     // What waits for the player's attention there; features keep it up to date.
     struct {

@@ -1,14 +1,13 @@
 #pragma once
 
+#include "dataMgr/activity/eventWindow.h"
 #include "dataMgr/dataMgr.h"
 
-#include <optional>
-
-// What the managers of timed events have in common, for signs that only tell that an event is on.
+// What signs and lists tell of any timed event.
 class EventMgr : public DataMgr
 {
 public:
-    enum Status { OPEN, CLOSE, NOT_OPEN };
-    virtual std::optional<int> getStatus() const { return {}; }     // nothing until the server told of it
+    virtual globalData::OPEN_STATUS getStatus() const { return globalData::OPEN_STATUS::CLOSE; }
     virtual std::int64_t getTime() const { return 0; }              // seconds to its end, or to its start
+    virtual const EventWindow* getWindow() const { return nullptr; }   // none: the server told of none
 };

@@ -1,11 +1,13 @@
 #pragma once
 
-#include "dataMgr/activity/eventMgr.h"
-#include "vq/msg.h"
+#include "dataMgr/activity/rankedEventMgr.h"
 
-// The solo score event.
-class SoloActivityMgr : public EventMgr
+// The event in which every player collects points for himself.
+class SoloActivityMgr : public RankedEventMgr
 {
+public:
+    SoloActivityMgr();
+    void syncData(const Record& heart) override;
 };
 
 template <> struct vq::ParamOf<MSG::SOLO_ACTIVITY> : vq::Carries<> {};

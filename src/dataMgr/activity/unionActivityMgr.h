@@ -1,11 +1,12 @@
 #pragma once
 
-#include "dataMgr/activity/eventMgr.h"
-#include "vq/msg.h"
+#include "dataMgr/activity/rankedEventMgr.h"
 
-// The alliance score event.
-class UnionActivityMgr : public EventMgr
+// The event in which the members of an alliance collect points together.
+class UnionActivityMgr : public RankedEventMgr
 {
+public:
+    UnionActivityMgr();
 };
 
 template <> struct vq::ParamOf<MSG::UNION_ACTIVITY> : vq::Carries<> {};

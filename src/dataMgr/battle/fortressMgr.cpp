@@ -36,7 +36,6 @@ KingBattle readKingBattle(const Record& row, std::int64_t now)
     const Record& king = vq::at(row, 2);
     const Record& occupier = vq::at(row, 3);
     KingBattle battle{
-        .startTime = vq::num(row, 0), .endTime = vq::num(row, 1),
         .unionID = vq::num(king, 0), .pid = vq::num(king, 2),
         .unionName = vq::text(king, 1), .king = vq::text(king, 3), .image = vq::text(king, 6), .sign = vq::text(king, 7),
         .position = {static_cast<int>(vq::num(king, 4)), static_cast<int>(vq::num(king, 5))},
@@ -44,18 +43,10 @@ KingBattle readKingBattle(const Record& row, std::int64_t now)
         .occupier = vq::text(occupier, 0), .occupierUnion = vq::text(occupier, 1),
         .occupierID = vq::num(row, 4), .occupierTime = vq::num(row, 6), .occupierUnionID = vq::num(row, 7),
         .title = readTitles(vq::at(row, 5))};
+    battle.startTime = vq::num(row, 0);
+    battle.endTime = vq::num(row, 1);
     battle.open = battle.stateAt(now);
     return battle;
-}
-
-OPEN_STATUS KingBattle::stateAt(std::int64_t now) const
-{
-    return startTime > now ? OPEN_STATUS::NOT_OPEN : endTime > now ? OPEN_STATUS::OPEN : OPEN_STATUS::CLOSE;
-}
-
-std::int64_t KingBattle::secondsLeft(std::int64_t now) const
-{
-    return std::max<std::int64_t>((startTime > now ? startTime : endTime) - now, 0);
 }
 
 vq::HttpCmd kingBattleRequest(std::int64_t kingdom, std::function<void(const KingBattle&)> callback)
@@ -124,15 +115,14 @@ void FortressMgr::take(const Record& king)
     if (before != info->pid) tell(KING_CHANGED);
 }
 
-std::optional<int> FortressMgr::getStatus() const
+OPEN_STATUS FortressMgr::getStatus() const
 {
-    return info ? std::optional(static_cast<int>(info->open)) : std::nullopt;
+    return info ? info->open : OPEN_STATUS::CLOSE;
 }
 
 std::int64_t FortressMgr::getTime() const
 {
-    if (!info || info->open == OPEN_STATUS::CLOSE) return 0;
-    return (info->open == OPEN_STATUS::OPEN ? info->endTime : info->startTime) - player.getServerTime();
+    return info ? info->secondsLeft(info->open, player.getServerTime()) : 0;
 }
 
 void FortressMgr::subscribeData(const std::string& screen)

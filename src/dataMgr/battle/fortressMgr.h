@@ -14,7 +14,7 @@ struct KingTitleRow;
 namespace vq { struct HttpCmd; }
 
 // The battle for a kingdom's fortress, and its king. Whatever the server leaves out is 0 or empty.
-struct KingBattle {
+struct KingBattle : EventWindow {
     struct Title {
         const KingTitleRow* info = nullptr;
         std::int64_t sid = 0;
@@ -22,7 +22,6 @@ struct KingBattle {
         std::int64_t pid = 0;                                   // who bears it
         std::string playerName;
     };
-    std::int64_t startTime = 0, endTime = 0;
     globalData::OPEN_STATUS open = globalData::OPEN_STATUS::CLOSE;
     std::int64_t unionID = 0, pid = 0;                          // of the king; pid 0: there is none
     std::string unionName, king, image, sign;
@@ -31,9 +30,6 @@ struct KingBattle {
     std::string occupier, occupierUnion;                        // who holds the fortress, and his alliance
     std::int64_t occupierID = 0, occupierTime = 0, occupierUnionID = 0;   // occupierID 0: nobody holds it
     std::vector<Title> title;                                   // all that a king can grant, in the order of the table
-
-    globalData::OPEN_STATUS stateAt(std::int64_t now) const;
-    std::int64_t secondsLeft(std::int64_t now) const;           // to its end, or to its start; 0 once it is over
 };
 KingBattle readKingBattle(const Record& king, std::int64_t now);
 
@@ -52,8 +48,8 @@ public:
     void heartbeat(std::int64_t dt) override;
 
     const KingBattle* getFortressInfo() const { return info ? &*info : nullptr; }   // none: not told yet
-    std::optional<int> getStatus() const override;
-    std::int64_t getTime() const override;                      // may have run out until the next heartbeat
+    globalData::OPEN_STATUS getStatus() const override;
+    std::int64_t getTime() const override;             
 
     // A screen that shows the record keeps it fresh from its opening to its removal.
     void subscribeData(const std::string& screen);

@@ -6,13 +6,15 @@
 #include "vq/lang.h"
 #include "vq/msgCenter.h"
 
-void UnionHttpHelper::changeUnionIcon(std::int64_t picture)
+void UnionHttpHelper::changeUnionIcon(std::int64_t picture, std::function<void()> hideLoading)
 {
-    vq::sendOperation(16, 14, {{"msg", picture}}, [](const Record& reply) {
+    vq::HttpCmd request = vq::operation(16, 14, {{"msg", std::to_string(picture)}}, [](const Record& reply) {
         if (vq::num(reply, "result", -1) == 0) vq::sendMsg<MSG::UNION_NOTIFY>({.type = UnionNews::ICON_CHANGED});
         else if (vq::dialogReceivers.successBox)
             vq::dialogReceivers.successBox(vq::lang::getStrByID(2826), vq::lang::getStrByID(2844));
     });
+    request.hideLoading = std::move(hideLoading);
+    vq::httpCmdSequence.send(std::move(request));
 }
 
 void UnionHttpHelper::changeUnionAnnounce(const std::string& text, std::function<void()> onDone,

@@ -9,6 +9,6 @@ class UnionHttpHelper
 {
 public:
     void init() {}
-    void changeUnionIcon(std::int64_t picture);
+    void changeUnionIcon(std::int64_t picture, std::function<void()> hideLoading = {});
     void changeUnionAnnounce(const std::string& text, std::function<void()> onDone, std::function<void()> hideLoading = {});
 };

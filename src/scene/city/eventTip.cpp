@@ -12,12 +12,13 @@
 #include "vq/text.h"
 
 using namespace engine;
+using globalData::OPEN_STATUS;
 
 std::vector<CityEvent> presentEvents()
 {
     std::vector<CityEvent> events;
     const auto add = [&](int nameID, const EventMgr& mgr) {
-        if (mgr.getStatus().value_or(EventMgr::CLOSE) != EventMgr::CLOSE) events.push_back({nameID, &mgr});
+        if (mgr.getStatus() != OPEN_STATUS::CLOSE) events.push_back({nameID, &mgr});
     };
     add(12903, *player.fortressMgr);
     add(12904, *player.kingdomActivityMgr);
@@ -61,7 +62,7 @@ void EventTip::refresh()
 {
     if (events.empty()) return;
     const CityEvent& event = events[present];
-    const bool open = event.mgr->getStatus() == EventMgr::OPEN;
+    const bool open = event.mgr->getStatus() == OPEN_STATUS::OPEN;
     text->setText(vq::format(vq::lang::getStrByID(open ? 12901 : 12902), vq::lang::getStrByID(event.nameID),
                              vq::datetime::strTime(event.mgr->getTime())));
 }

@@ -12,6 +12,27 @@
 
 namespace lead {
 
+namespace {
+
+void pointAt(cityMap& city, BuildingView& plot)
+{
+    toPlot(city, plot);
+    plot.addGuide();
+}
+
+// The building that a quest is about, or a free plot for it.
+engine::Ref<BuildingView> placeOf(cityMap& city, std::int64_t sid)
+{
+    enum Showtype { BUILDING = 1, PLOT };
+    const QuestsRow* quest = sid ? game.data.quests.bySid(sid) : nullptr;
+    if (!quest) return nullptr;
+    if (quest->showtype == BUILDING) return city.getPlotOf(quest->parameter1);
+    const BuildingRow* kind = quest->showtype == PLOT ? game.data.building.bySid(quest->parameter1) : nullptr;
+    return kind ? city.getBlock(kind->type) : nullptr;
+}
+
+}  // namespace
+
 void inCity(std::function<void(cityMap&)> there)
 {
     if (auto* city = dynamic_cast<cityMap*>(game.curScene.get())) return there(*city);
@@ -32,10 +53,8 @@ bool toBuilding(cityMap& city, std::int64_t kind)
 bool toFreePlot(cityMap& city, int area)
 {
     const engine::Ref<BuildingView> plot = city.getBlock(area);
-    if (!plot) return false;
-    toPlot(city, *plot);
-    plot->addGuide();
-    return true;
+    if (plot) pointAt(city, *plot);
+    return static_cast<bool>(plot);
 }
 
 void toPlot(cityMap& city, BuildingView& plot)
@@ -44,14 +63,20 @@ void toPlot(cityMap& city, BuildingView& plot)
     plot.Scroll2Here(0.5);
 }
 
-bool toQuest(cityMap& city, std::int64_t sid)
+bool toQuest(cityMap& city, std::int64_t quest)
 {
-    enum Showtype { BUILDING = 1, PLOT };
-    const QuestsRow* quest = sid ? game.data.quests.bySid(sid) : nullptr;
-    if (!quest) return false;
-    if (quest->showtype == BUILDING) return toBuilding(city, quest->parameter1);
-    const BuildingRow* kind = quest->showtype == PLOT ? game.data.building.bySid(quest->parameter1) : nullptr;
-    return kind && toFreePlot(city, kind->type);
+    const engine::Ref<BuildingView> plot = placeOf(city, quest);
+    if (!plot) return false;
+    if (plot->built()) plot->openMenu();
+    else pointAt(city, *plot);
+    return true;
+}
+
+void showQuest(std::int64_t quest)
+{
+    auto* city = dynamic_cast<cityMap*>(game.curScene.get());
+    if (!city) return inCity([](cityMap&) {});
+    if (const engine::Ref<BuildingView> plot = placeOf(*city, quest)) pointAt(*city, *plot);
 }
 
 void toBuilder(cityMap& city)

@@ -71,8 +71,7 @@ void drawCity(const MapObject& city, ObjectView& view)
     constexpr Vec shields[] = {{125, 85}, {120, 90}, {125, 90}, {130, 100}, {125, 108}};
     constexpr double shieldScales[] = {0.73, 0.82, 0.82, 0.93, 1};
     const int number = cityLook(city.level);
-    const KingdomActivity* war = player.kingdomActivityMgr->getActivity();
-    const bool atWar = war && war->status == globalData::ACTIVITY_STATUS::OPEN && war->serverID == city.serverID;
+    const bool atWar = city.serverID != 0 && player.kingdomActivityMgr->enemy() == city.serverID;
     Ref<Image> picture = addPicture(*view.body, (atWar ? "hostile_home" : "home_icon") + std::to_string(number));
     if (city.proCD) addLight(*picture, "protect", 20, shields[number - 1], 2 * shieldScales[number - 1]);
     if (city.defeated > player.getServerTime()) {

@@ -163,9 +163,7 @@ private:
     static bool lit(int kx, int ky)
     {
         const ServerListRow* kingdom = player.serverMgr->getServerByPos(kx, ky);
-        const KingdomActivity* war = player.kingdomActivityMgr->getActivity();
-        return player.serverMgr->isMyServer(kx, ky)
-               || (kingdom && war && war->status == globalData::ACTIVITY_STATUS::OPEN && war->serverID == kingdom->sid);
+        return player.serverMgr->isMyServer(kx, ky) || (kingdom && player.kingdomActivityMgr->enemy() == kingdom->sid);
     }
     const TileView& view;
 };

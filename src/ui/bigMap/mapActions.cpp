@@ -54,16 +54,10 @@ bool allows(const TileInfo& tile, std::int64_t function)
     return kingdomGrid::isUsable({tile.position.x, tile.position.y}) && row && std::ranges::count(row->function, function) > 0;
 }
 
-const KingdomActivity* war()
-{
-    const KingdomActivity* activity = player.kingdomActivityMgr->getActivity();
-    return activity && activity->status == globalData::ACTIVITY_STATUS::OPEN ? activity : nullptr;
-}
-
 bool atWarWith(const TileInfo& tile)
 {
     const ServerListRow* kingdom = player.serverMgr->getServerByPos(tile.position.kx, tile.position.ky);
-    return kingdom && war() && war()->serverID == kingdom->sid;
+    return kingdom && player.kingdomActivityMgr->enemy() == kingdom->sid;
 }
 
 bool isHome(const TileInfo& tile)
@@ -243,7 +237,7 @@ bool mayMoveCity(const TileInfo& tile)
 
 bool mayChangeKingdom(const TileInfo& tile)
 {
-    return mayOccupy(tile) && !(war() && !atWarWith(tile) && isHome(tile));
+    return mayOccupy(tile) && !(player.kingdomActivityMgr->enemy() != 0 && !atWarWith(tile) && isHome(tile));
 }
 
 bool battleRuns()

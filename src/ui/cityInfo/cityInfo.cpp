@@ -3,10 +3,11 @@
 #include "dataMgr/guide.h"
 #include "dataMgr/onlineGift.h"
 #include "dataMgr/questManager.h"
-#include "game.h"
 #include "obj/alliance/alliance.h"
-#include "player.h"
+#include "obj/alliance/unionDataUse.h"
+#include "playerData/gifts.h"
 #include "scene/city/lead.h"
+#include "ui/gift/giftPerson.h"
 #include "ui/guide/guideSteps.h"
 #include "ui/guide/guideUnion.h"
 #include "ui/guide/joinUnion.h"
@@ -16,6 +17,8 @@
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
 #include "vq/uiEffect.h"
+#include "game.h"
+#include "player.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
@@ -39,7 +42,7 @@ void showQuest(Label& label, std::int64_t sid)
 UI_cityInfo::UI_cityInfo()
 {
     openPlain("cityInfo.json");
-    onTap("Image_icon", showNotOpenYet);
+    onTap("Image_icon", [this] { addUI(make<UI_giftPerson>()); });
     onTap("Image_freeGold_bg", [this] { addModalUI(make<UI_guideAddAlliance>()); });
     onTap("Image_unionHelp", [this] {
         if (player.guide->isFinished()) return addUI(make<UI_unionHelp>());
@@ -52,20 +55,25 @@ UI_cityInfo::UI_cityInfo()
     vq::uiEffect::loopIn(widget("Panel_shopEffect"), true, {"cityMap", "shop", 16, 1.0 / 12});
     vq::uiEffect::loopIn(widget("Panel_collectEffect"), true, {"common", "btn_upgrade", 12, 1.0 / 15});
 
-    setOnlineBoxTime();
-    setOnlineBoxAnim();
+    showGiftBox();
+    // The box knows of the alliance's gifts only while somebody uses them.
+    auto& allianceGifts = untilRemoved(std::make_shared<UnionDataUse>());
+    const auto useGifts = [&allianceGifts] { allianceGifts.prepare(dirtyType::UNIONGIFT, [] {}); };
+    useGifts();
     freeGoldPop();
     updateHelpIcon();
     updateMainQuest();
     updateBranchQuest();
     layer->setVisible(player.guide->isFinished());
 
-    listen<MSG::ONLINE_GIFT>([this] { setOnlineBoxAnim(); });
     listen<MSG::UNION_DATA_PREPARED>([this](int kind) {
         if (kind == dirtyType::VARIABLENUM) updateHelpIcon();
     });
     listen<MSG::UNION_NOTIFY>([this] { updateHelpIcon(); });
-    listen<MSG::UNION_JOIN_SUCCESS>([this] { widget("Image_freeGold_bg").setVisible(false); });
+    listen<MSG::UNION_JOIN_SUCCESS>([this, useGifts] {
+        widget("Image_freeGold_bg").setVisible(false);
+        useGifts();
+    });
     listen<MSG::GUIDE_OVER>([this] { freeGoldPop(); });
     guideSteps(*this, {{{aboutHelp}, "Image_unionHelp"}}, [this](int step) { onGuideStep(step); });
 
@@ -86,22 +94,18 @@ UI_cityInfo::UI_cityInfo()
 
 void UI_cityInfo::heartbeat(double)
 {
-    setOnlineBoxTime();
+    showGiftBox();
 }
 
 // --- gifts and alliance
 
-void UI_cityInfo::setOnlineBoxTime()
+void UI_cityInfo::showGiftBox()
 {
     constexpr int ready = 3806;
     const std::int64_t left = player.onlineGift->getCD();
     widget("Image_cdBg").get<Label>("Label_text").setText(left == 0 ? getStrByID(ready)
                                                                     : vq::datetime::strTime(static_cast<double>(left)));
-}
-
-void UI_cityInfo::setOnlineBoxAnim()
-{
-    vq::uiEffect::loopIn(widget("Panel_giftEffect"), player.onlineGift->ready(), {"cityMap", "gift", 16, 1.0 / 7});
+    vq::uiEffect::loopIn(widget("Panel_giftEffect"), giftWaiting(), {"cityMap", "gift", 16, 1.0 / 7});
 }
 
 // Who never joined an alliance is told what the first one brings.
@@ -140,28 +144,21 @@ UI_cityInfo::Offer UI_cityInfo::waitingReward()
 
 void UI_cityInfo::updateBranchQuest()
 {
-    constexpr int worstQuality = 1425;              // the better ones count down
     const Offer offer = waitingReward();
     for (const char* part : rewardBanner) widget(part).setVisible(offer.type != NONE);
     if (offer.quest != 0) showQuest(label("Label_12_0"), offer.quest);
     else if (offer.type != NONE)
-        label("Label_12_0").setText(getStrByID(worstQuality + 1 - player.questManager->getDailyTasks(offer.type).front().quality));
+        label("Label_12_0").setText(taskQualityName(player.questManager->getDailyTasks(offer.type).front().quality));
 }
 
 void UI_cityInfo::collect()
 {
-    constexpr int questChannel = 2, empireReward = 1, dailyReward = 6, tutorialStep = 3001;
+    constexpr int tutorialStep = 3001;
     const Offer offer = waitingReward();
-    if (offer.type == NONE || loading()) return;
-    Node& button = widget("Image_2_0_0");
-    if (offer.quest == 0) {
-        operate(&button, questChannel, dailyReward, {{"task", offer.type}},
-                [offer](const Record&) { player.questManager->dailyRewardCollected(offer.type); });
-        return;
-    }
-    operate(&button, questChannel, empireReward, {{"sid", offer.quest}},
-            [offer](const Record&) { player.questManager->empireRewardCollected(offer.quest); });
-    player.guide->stepEx({tutorialStep});
+    const auto spinner = [this] { return showLoading(&widget("Image_2_0_0")); };
+    if (offer.type == NONE) return;
+    if (offer.quest == 0) player.questManager->httpReqCollectDailyReward(offer.type, spinner);
+    else if (player.questManager->httpReqCollectEmpireReward(offer.quest, spinner)) player.guide->stepEx({tutorialStep});
 }
 
 void UI_cityInfo::branchQuestFinish()

@@ -17,8 +17,7 @@ private:
     };
     static Offer waitingReward();
 
-    void setOnlineBoxTime();
-    void setOnlineBoxAnim();
+    void showGiftBox();
     void freeGoldPop();
     void updateHelpIcon();
     void updateMainQuest();

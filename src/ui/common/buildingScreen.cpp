@@ -7,6 +7,7 @@
 #include "scene/city/showtype.h"
 #include "scene/scene.h"
 #include "ui/academy/academy.h"
+#include "ui/activity/activity.h"
 #include "ui/barrack/barracks.h"
 #include "ui/embassy/embassy.h"
 #include "ui/hallOfWar/hallOfWar.h"
@@ -16,6 +17,7 @@
 #include "ui/msgBox/msgBox.h"
 #include "ui/prison/prison.h"
 #include "ui/smith/smith.h"
+#include "ui/union/findUnion.h"
 #include "ui/union/unionSourceHelp.h"
 #include "ui/wall/wall.h"
 #include "vq/lang.h"
@@ -38,6 +40,7 @@ Ref<UI> screenOf(const Building& building)
     case showtype::prison: return make<UI_prison>(building);
     case showtype::wall: return make<UI_wall>(building);
     case showtype::courtyard: return make<UI_noremalHero>(*building.bInfo);
+    case showtype::activityBuilding: return make<UI_activity>(1);
     default: return nullptr;
     }
 }
@@ -46,7 +49,7 @@ Ref<UI> screenOf(const Building& building)
 void explainMarket(Scene& scene)
 {
     const MsgBoxTexts texts{getStrByID(6034), getStrByID(8179), getStrByID(6035), getStrByID(6036)};
-    scene.addModalUI(make<UI_msgBox>(texts, UI::showNotOpenYet));
+    scene.addModalUI(make<UI_msgBox>(texts, [scene = Ref<Scene>(&scene)] { scene->addUI(make<UI_findUnion>()); }));
 }
 
 }  // namespace

@@ -1,22 +1,17 @@
 #pragma once
 
+#include "ui/common/memberRows.h"
 #include "ui/ui.h"
 
 // Base of the pages that list the members of the player's alliance by rank, each with a button that does one thing.
 class MemberPage : public UI
 {
 protected:
-    struct Differences {
-        std::string title;
-        int header = 0, button = 0;                 // texts
-        bool alsoMyself = false;                    // the player's own row has the button, too
-        int longestName = 8;                        // characters
-    };
-    void openMembers(const Differences& differences);
+    using Myself = MemberRows::Myself;
+    void openMembers(const std::string& title, int header, MemberRows::Form form);     // `header`: a text above the list
+    void openMembers(const std::string& layout, const std::string& title, MemberRows::Form form);   // with ListView_members
     virtual void chosen(std::int64_t member, Node& button) = 0;
 
 private:
-    void fill();
-    Differences page;
-    Ref<Node> title, member;                        // row templates
+    std::optional<MemberRows> rows;
 };

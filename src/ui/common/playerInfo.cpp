@@ -5,12 +5,14 @@
 #include "player.h"
 #include "playerData/battleFigures.h"
 #include "playerData/titleBonuses.h"
+#include "ui/common/askWorld.h"
 #include "ui/cemetery/cemeteryOtherPlayer.h"
 #include "ui/chat/invitation.h"
 #include "ui/hero/othersHero.h"
 #include "ui/mail/writeMail.h"
 #include "ui/march/capturedHero.h"
 #include "ui/msgBox/msgBox.h"
+#include "ui/union/unionInfo.h"
 #include "vq/lang.h"
 
 using namespace engine;
@@ -28,25 +30,14 @@ UI_playerInfo::UI_playerInfo(std::int64_t playerId_, std::int64_t kingdom_, std:
 
     onTap("Button_cemetery", [this] { addUI(make<UI_cemeteryOtherPlayer>(playerId)); });
     onTap("Button_prison", [this] { addUI(make<UI_Prison_Info>(playerId)); });
-    onTap("Button_union", showNotOpenYet);
+    onTap("Button_union", [this] { addUI(make<UI_unionInfo>(unionId, kingdom)); });
     onTap("Button_mail", [this] { addUI(make<UI_writeMail>(name)); });
     onTap("Button_hero", [this] { openHero(); });
     onTap("Button_friend", [this] {
         UI_msgBox::ask(*this, 3603, 3628, [name = name] { invite(name); });
     });
     for (const char* button : {"Button_union", "Button_mail", "Button_friend"}) setEnabled(button, false);
-    ask(nullptr, 5, [this](const Record& profile) { fill(profile); });
-}
-
-void UI_playerInfo::ask(Node* tapped, int type, vq::ReplyFn onSuccess, std::function<void()> onRefused)
-{
-    vq::HttpCmd request = vq::worldCommand(type, kingdom, {{"id", playerId}},
-                                           [alive = Ref<UI>(this), onSuccess, onRefused](const Record& reply) {
-                                               if (vq::num(reply, "result", -1) == 0) onSuccess(reply);
-                                               else if (onRefused) onRefused();
-                                           });
-    request.hideLoading = showLoading(tapped);
-    vq::httpCmdSequence.send(std::move(request));
+    askWorld(*this, 5, kingdom, {{"id", playerId}}, [this](const Record& profile) { fill(profile); });
 }
 
 void UI_playerInfo::addStatisticRows()
@@ -90,7 +81,8 @@ void UI_playerInfo::fill(const Record& profile)
     const bool stranger = playerId != player.getID() && !name.empty();
     setEnabled("Button_mail", stranger);
     setEnabled("Button_friend", stranger);
-    setEnabled("Button_union", vq::num(profile, "id") != 0);
+    unionId = vq::num(profile, "id");
+    setEnabled("Button_union", unionId != 0);
 }
 
 void UI_playerInfo::showTitle(std::int64_t sid)
@@ -114,7 +106,7 @@ void UI_playerInfo::showStatistics(const std::vector<std::int64_t>& counts)
 
 void UI_playerInfo::openHero()
 {
-    ask(&widget("Button_hero"), 6, [this](const Record& reply) {
+    askWorld(*this, 6, kingdom, {{"id", playerId}}, [this](const Record& reply) {
         addUI(make<UI_othersHero>(vq::at(reply, "hero"), vq::at(reply, "equipN"), vq::num(reply, "lv")));
-    }, [this] { UI_msgBox::tell(*this, 1884, 74027); });
+    }, [this] { UI_msgBox::tell(*this, 1884, 74027); }, &widget("Button_hero"));
 }

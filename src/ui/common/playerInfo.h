@@ -13,7 +13,6 @@ public:
     explicit UI_playerInfo(std::int64_t playerId, std::int64_t kingdom = 0, std::optional<std::pair<int, int>> cell = {});
 
 private:
-    void ask(Node* tapped, int type, vq::ReplyFn onSuccess, std::function<void()> onRefused = {});
     void fill(const Record& profile);
     void showTitle(std::int64_t title);
     void showStatistics(const std::vector<std::int64_t>& counts);
@@ -21,6 +20,7 @@ private:
     void openHero();
 
     std::int64_t playerId;
+    std::int64_t unionId = 0;                       // of his alliance
     std::int64_t kingdom = 0;                       // where he is asked for; 0: the player's own
     std::string name;
     Ref<Node> titleRow;

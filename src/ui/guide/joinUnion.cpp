@@ -4,6 +4,8 @@
 #include "obj/alliance/alliance.h"
 #include "player.h"
 #include "ui/common/dialogs.h"
+#include "ui/union/enterAlliance.h"
+#include "ui/union/findUnion.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
@@ -15,12 +17,12 @@ UI_guideAddAlliance::UI_guideAddAlliance()
 {
     openPopup("guideAddAlliance.json", getStrByID(1827));
     onTap("Button_join", [this] {
-        showNotOpenYet();
+        addUI(make<UI_findUnion>(UI_findUnion::JOIN));
         close();
     });
     onTap("Button_create", [this] {
         if (player.getAlliance()->getUnionID() != 0) return;
-        showNotOpenYet();
+        addUI(make<UI_findUnion>(UI_findUnion::CREATE));
         close();
     });
 }
@@ -68,10 +70,8 @@ void UI_unionJoinDiamond::addOneUnion(const UnionInfo& alliance)
 void UI_unionJoinDiamond::join(const UnionInfo& alliance, Node& button)
 {
     constexpr int channel = 16, joins = 2;
-    operate(&button, channel, joins, {{"id", std::to_string(alliance.id)}}, [this, open = alliance.join == 0](const Record& reply) {
-        if (vq::has(reply, "id")) player.getAlliance()->setUnionID(vq::num(reply, "id"));
-        if (!open) return addModalUI(make<UI_successBox>(getStrByID(1888), getStrByID(5116)));
-        addModalUI(make<UI_successBox>(getStrByID(1888), getStrByID(5117)));
-        close();
+    operate(&button, channel, joins, {{"id", std::to_string(alliance.id)}}, [this](const Record& reply) {
+        if (vq::has(reply, "id")) enterAlliance(*this, vq::num(reply, "id"));
+        else addModalUI(make<UI_successBox>(getStrByID(1888), getStrByID(5116)));
     });
 }

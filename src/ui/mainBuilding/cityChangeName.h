@@ -1,15 +1,13 @@
 #pragma once
 
-#include "ui/ui.h"
-#include "vq/uiHelper.h"
+#include "ui/common/renamePage.h"
 
 // A new name for the player and his city, against an item.
-class UI_cityChangeName : public UI
+class UI_cityChangeName : public RenamePage
 {
 public:
     UI_cityChangeName();
 
 private:
-    void confirm();
-    Ref<vq::uiHelper::EditboxCtrl> input;
+    void rename(const std::string& name) override;
 };

@@ -12,6 +12,7 @@
 #include "ui/hero/heroBeCaught.h"
 #include "ui/hero/noremalHero.h"
 #include "ui/msgBox/msgBox.h"
+#include "ui/vip/vip.h"
 #include "vq/datetime.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
@@ -30,7 +31,7 @@ UI_mainHeaderInfo::UI_mainHeaderInfo()
     openPlain("mainHeaderInfo.json");
     showStocks();
     onTap("Image_head", [this] { tapHero(); });
-    onTap("Image_vip", showNotOpenYet);
+    onTap("Image_vip", [this] { addUI(make<UI_vip>()); });
     showLevel();
     showVip();
     showPlayerName(*root, shortName);

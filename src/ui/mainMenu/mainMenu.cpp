@@ -20,6 +20,9 @@
 #include "ui/item/shopItem.h"
 #include "ui/mail/mail.h"
 #include "ui/options/mainMenuMore.h"
+#include "ui/quest/questMain.h"
+#include "ui/union/findUnion.h"
+#include "ui/union/unionMain.h"
 #include "vq/lang.h"
 #include "vq/uiEffect.h"
 #include "vq/uiHelper.h"
@@ -61,7 +64,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
 {
     openPlain("mainMenu.json");
     onTap("Button_scene", [this] { switchScene(); }, host->mapLevel == Scene::CITY ? "openMap.wav" : "closeMap.wav");
-    wire("Button_quest", showNotOpenYet);
+    wire("Button_quest", [this] { addUI(make<UI_questMain>()); });
     wire("Button_union", [this] { openAlliance(); });
     wire("Button_shop", [this] {
         if (player.itemShopMgr->dataPrepare(true, [this] { return showLoading(); })) addUI(make<UI_shopItem>());
@@ -98,6 +101,9 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     listen<MSG::UNION_DATA_PREPARED>([this](int kind) {
         if (kind == dirtyType::VARIABLENUM)
             showReminder("Panel_unionEffect", player.postmanAndEnvoyMgr->unionWar.changed(allianceWars()));
+    });
+    listen<MSG::UNION_NOTIFY>([this](const UnionNews& news) {
+        if (news.type == UnionNews::LEFT) showReminder("Panel_unionEffect", false);
     });
     guideSteps(*this, {{{2003, 7015}, "Button_scene"}, {{3002, 7004}, "Button_union"}}, [this](int step) { onGuideStep(step); });
 }
@@ -147,8 +153,10 @@ void UI_mainMenu::openAlliance()
     if (player.getAlliance()->getUnionID() != 0) {
         player.postmanAndEnvoyMgr->unionWar.seen(allianceWars());
         showReminder("Panel_unionEffect", false);
+        addUI(make<UI_unionMain>());
+    } else {
+        addUI(make<UI_findUnion>());
     }
-    showNotOpenYet();
 }
 
 void UI_mainMenu::showConflict()

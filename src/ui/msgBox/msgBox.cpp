@@ -60,6 +60,15 @@ void UI_msgBox::tell(UI& asking, int title, const BoxText& text)
     asking.addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(title), text, getStrByID(1209), {}}));
 }
 
+void UI_msgBox::askTwice(UI& asking, const MsgBoxTexts& first, const std::string& second, Callback onOK)
+{
+    MsgBoxTexts again = first;
+    again.text = second;
+    asking.addModalUI(make<UI_msgBox>(first, [asking = Ref<UI>(&asking), again, onOK = std::move(onOK)] {
+        asking->addModalUI(make<UI_msgBox>(again, [asking, onOK] { onOK(); }));
+    }));
+}
+
 void UI_msgBox::showCommonMsg(UI& asking)
 {
     ask(asking, 2826, 2827, [&asking] {

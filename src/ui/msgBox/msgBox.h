@@ -43,6 +43,8 @@ public:
     // screen that asks lives until it is answered; `onOK` may capture its `this`.
     static void ask(UI& asking, int title, const BoxText& text, Callback onOK);
     static void tell(UI& asking, int title, const BoxText& text);
+    // Before an act that nobody can take back: `second` asks again. The asking screen lives until the answer.
+    static void askTwice(UI& asking, const MsgBoxTexts& first, const std::string& second, Callback onOK);
 
     // Not enough diamonds: offers the shop, which replaces the screen that asked.
     static void showCommonMsg(UI& asking);

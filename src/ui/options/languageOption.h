@@ -1,12 +1,13 @@
 #pragma once
 
-#include "ui/ui.h"
+#include "ui/common/languagePage.h"
 
-class UI_languageOption : public UI
+// The game's language. A new one starts the game anew.
+class UI_languageOption : public LanguagePage
 {
 public:
     UI_languageOption();
 
 private:
-    void choose(int id, const std::string& name);
+    void choose(int id) override;
 };

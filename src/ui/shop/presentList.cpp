@@ -9,7 +9,7 @@
 UI_PresentList::UI_PresentList(std::string productId_) : productId(std::move(productId_))
 {
     constexpr int whole = 99;
-    openMembers({.title = vq::lang::getStrByID(12303), .header = 12301, .button = 12302, .alsoMyself = true, .longestName = whole});
+    openMembers(vq::lang::getStrByID(12303), 12301, {.button = 12302, .longestName = whole, .myself = Myself::withButton});
 }
 
 void UI_PresentList::chosen(std::int64_t member, Node&)

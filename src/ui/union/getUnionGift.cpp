@@ -4,7 +4,7 @@
 #include "obj/alliance/unionDataUse.h"
 #include "player.h"
 #include "ui/common/countdown.h"
-#include "vq/hints.h"
+#include "ui/union/openUnionGift.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 
@@ -12,24 +12,8 @@ using namespace engine;
 using vq::lang::getStrByID;
 
 namespace {
-
-enum Operation { OPEN = 54, CLEAR = 60 };
-
-std::string rewardName(const Record& reply)
-{
-    enum Kind { POINTS = 1, DIAMONDS, THING };
-    constexpr std::int64_t lastMaterial = 20000;
-    const std::int64_t sid = vq::num(reply, "sid");
-    const auto nameOf = [](const auto* row) { return row ? row->name : std::string(); };
-    switch (vq::num(reply, "type")) {
-    case POINTS: return getStrByID(5110);
-    case DIAMONDS: return getStrByID(11306);
-    case THING: return sid > lastMaterial ? nameOf(game.data.item.bySid(sid)) : nameOf(game.data.equipMaterial.bySid(sid));
-    default: return {};
-    }
+constexpr int clearGift = 60;
 }
-
-}  // namespace
 
 UI_getUnionGift::UI_getUnionGift()
 {
@@ -96,11 +80,8 @@ void UI_getUnionGift::showTimes()
 
 void UI_getUnionGift::open(std::int64_t gift)
 {
-    constexpr int received = 4001;
-    operate(&rows[gift].node->get("Button_open"), 16, OPEN, {{"id", gift}}, [this, gift](const Record& reply) {
-        if (const std::string name = rewardName(reply); !name.empty()) vq::showMsg(received, vq::format("%s × %d ", name, vq::num(reply, "num")));
+    openUnionGift(*this, rows[gift].node->get("Button_open"), gift, [this, gift] {
         remove(gift);
-        player.getAlliance()->receiveGift(gift);
         showLevel();
         addNewGifts();
     });
@@ -108,7 +89,7 @@ void UI_getUnionGift::open(std::int64_t gift)
 
 void UI_getUnionGift::clear(std::int64_t gift)
 {
-    operate(&rows[gift].node->get("Button_open"), 16, CLEAR, {{"id", gift}}, [this, gift](const Record&) {
+    operate(&rows[gift].node->get("Button_open"), 16, clearGift, {{"id", gift}}, [this, gift](const Record&) {
         remove(gift);
         player.getAlliance()->clearGift(gift);
     });
@@ -116,7 +97,7 @@ void UI_getUnionGift::clear(std::int64_t gift)
 
 void UI_getUnionGift::clearAll()
 {
-    operate(&widget("Button_clearAll"), 16, CLEAR, {{"id", 0}}, [this](const Record&) {
+    operate(&widget("Button_clearAll"), 16, clearGift, {{"id", 0}}, [this](const Record&) {
         for (const auto& [id, row] : std::map(rows)) {
             if (row.claimable) continue;
             remove(id);

@@ -8,13 +8,13 @@ using vq::lang::getStrByID;
 
 UI_unionSourceHelp::UI_unionSourceHelp(Kind kind_) : kind(kind_)
 {
-    if (kind == SOLDIERS) openMembers({.title = getStrByID(1820), .header = 1154, .button = 1153});
-    else openMembers({.title = getStrByID(5124), .header = 125601, .button = 5214});
+    if (kind == SOLDIERS) openMembers(getStrByID(1820), 1154, {.button = 1153});
+    else openMembers(getStrByID(5124), 125601, {.button = 5214});
 }
 
 UI_unionSourceHelp::UI_unionSourceHelp(const std::string& market)
 {
-    openMembers({.title = market, .header = 125601, .button = 5214});
+    openMembers(market, 125601, {.button = 5214});
 }
 
 void UI_unionSourceHelp::chosen(std::int64_t member, Node& button)

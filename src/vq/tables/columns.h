@@ -226,7 +226,7 @@ template <> inline constexpr auto columns<KingTitleRow> = std::tuple{
 template <> inline constexpr auto columns<VipRow> = std::tuple{
     column("level", &VipRow::level), column("points", &VipRow::points), column("award1", &VipRow::award1),
     column("award2", &VipRow::award2), column("award3", &VipRow::award3), column("award4", &VipRow::award4),
-    column("award5", &VipRow::award5), column("award6", &VipRow::award6), column("award7", &VipRow::award7),
+    column("award5", &VipRow::award5), column("award6", &VipRow::award6), linked("award7", &VipRow::award7),
     column("award8", &VipRow::award8), column("award9", &VipRow::award9), column("award10", &VipRow::award10),
     column("award11", &VipRow::award11), column("award12", &VipRow::award12), column("award13", &VipRow::award13),
     column("award14", &VipRow::award14), column("award15", &VipRow::award15), column("award16", &VipRow::award16),

@@ -40,7 +40,7 @@ struct VipRow {
     std::int64_t points = 0;
     int award1 = 0;                        // seconds finished for free
     IntList award2, award3, award4, award5, award6;   // attribute, bonus; {0, 0}: none
-    std::string award7;                    // "-1": none
+    std::string award7;                    // a privilege in words; empty: none
     int award8 = 0, award9 = 0, award10 = 0;
     IntList award11, award12;
     int award13 = 0, award14 = 0, award15 = 0;        // 1: granted

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "ui/ui.h"
+
+// What the activity building offers: page 1 lists the ranked events.
+class UI_activity : public UI
+{
+public:
+    explicit UI_activity(int page);
+};

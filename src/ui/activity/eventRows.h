@@ -1,0 +1,52 @@
+#pragma once
+
+#include "dataMgr/activity/rankedEventMgr.h"
+#include "engine/widgets.h"
+#include "vq/tables/cells.h"
+
+struct GoldRankRow;
+
+// What an event brings: diamonds, an item, a gift.
+struct Prize {
+    std::string name, picture;
+    std::int64_t count = 1;
+};
+Prize itemPrize(std::int64_t sid, std::int64_t count = 1);
+Prize giftPrize(std::int64_t row);                  // of `unionGift`
+Prize eventGift(int gift);                          // an event's gift id
+std::vector<Prize> prizesOf(const GoldRankRow& rank);
+
+std::string kingdomOrNumber(std::int64_t sid);        // a kingdom that the server list lacks: its number
+
+// The rows that the screens of the ranked events are put together from, in points of a layout.
+class EventRows
+{
+public:
+    EventRows();
+    engine::Ref<engine::Node> make(const char* pattern) const;
+
+    // A caption with prizes below it.
+    struct Card {
+        std::string caption, aside;                 // on the left and on the right
+        std::vector<Prize> prizes;
+        int worthCaption = 0;                       // 0: nothing about their worth in diamonds
+        std::int64_t worth = 0;
+        bool target = false;                        // tells in Image_state whether it is reached
+    };
+    static Card itemCard(std::string caption, std::int64_t points, const IntList& reward, int worthCaption);   // item, count
+    engine::Ref<engine::Node> card(const Card& card) const;
+    engine::Ref<engine::Node> caption(const std::string& text) const;
+
+    // --- of a past event
+    engine::Ref<engine::Node> period(const std::string& title, const std::string& times) const;
+    engine::Ref<engine::Node> rank(const PastEvent::Rank& rank, int view) const;
+
+    struct Side {
+        int caption = 0;                            // 0: none
+        std::int64_t kingdom = 0;
+    };
+    engine::Ref<engine::Node> kingdoms(const Side& first, const Side& second, bool ranked) const;
+
+private:
+    engine::Ref<engine::Node> patterns;
+};

@@ -1,0 +1,21 @@
+#include "ui/union/manage/unionLanguage.h"
+
+#include "obj/alliance/alliance.h"
+#include "player.h"
+#include "vq/lang.h"
+
+UI_unionLanguage::UI_unionLanguage()
+{
+    openLanguages(vq::lang::getStrByID(1266), player.getAlliance()->getUnionLanguage());
+}
+
+void UI_unionLanguage::choose(int id)
+{
+    const std::int64_t before = marked();
+    mark(0);
+    operate(&widget(placeOf(id)), 16, 61, {{"langID", id}}, [this, id](const Record&) {
+        mark(id);
+        player.getAlliance()->setUnionLanguage(id);
+        vq::sendMsg<MSG::UNION_DATA_PREPARED>(dirtyType::BASEINFO);
+    }, [this, before](const Record&) { mark(before); });
+}

@@ -1,0 +1,39 @@
+#include "ui/union/openUnionGift.h"
+
+#include "game.h"
+#include "obj/alliance/alliance.h"
+#include "player.h"
+#include "ui/ui.h"
+#include "vq/hints.h"
+#include "vq/lang.h"
+#include "vq/text.h"
+
+using vq::lang::getStrByID;
+
+namespace {
+
+std::string rewardName(const Record& reply)
+{
+    enum Kind { POINTS = 1, DIAMONDS, THING };
+    constexpr std::int64_t lastMaterial = 20000;
+    const std::int64_t sid = vq::num(reply, "sid");
+    const auto nameOf = [](const auto* row) { return row ? row->name : std::string(); };
+    switch (vq::num(reply, "type")) {
+    case POINTS: return getStrByID(5110);
+    case DIAMONDS: return getStrByID(11306);
+    case THING: return sid > lastMaterial ? nameOf(game.data.item.bySid(sid)) : nameOf(game.data.equipMaterial.bySid(sid));
+    default: return {};
+    }
+}
+
+}  // namespace
+
+void openUnionGift(UI& asking, engine::Node& button, std::int64_t gift, std::function<void()> opened)
+{
+    constexpr int allianceChannel = 16, open = 54, received = 4001;
+    asking.operate(&button, allianceChannel, open, {{"id", gift}}, [gift, opened = std::move(opened)](const Record& reply) {
+        player.getAlliance()->receiveGift(gift);
+        if (const std::string name = rewardName(reply); !name.empty()) vq::showMsg(received, vq::format("%s × %d ", name, vq::num(reply, "num")));
+        opened();
+    });
+}
