@@ -8,6 +8,7 @@
 #include "engine/scrolling.h"
 #include "engine/widgets.h"
 #include "player.h"
+#include "scene/scene.h"
 #include "vq/httpCmd.h"
 #include "vq/lang.h"
 #include "vq/msgCenter.h"
@@ -476,4 +477,27 @@ TEST_F(ChatScreens, TheRoomOpensWhereItWasLeft)
     tap("Button_tab1");
     reopen();
     EXPECT_EQ(text("Label_title"), getStrByID(3630));
+}
+
+TEST_F(ChatScreens, TheStandInLordsTalkInTheirLanguages)
+{
+    server.city().furnish();
+    Record settings = vq::parseRecord(readWholeFile(folder.file("res/data/settings.json")).value());
+    settings["translation"] = {{"url", server.url() + "translate"}, {"account", 12345678901234567}, {"key", "abcdefghij0123456789"}};
+    ship("data/settings.json", settings.dump());
+    login();
+    game.curScene->removeAllModalUI();
+    step(6s);
+    look("ticker");
+    tap("Panel_chat");
+    step(500ms);
+    look("talk");
+    EXPECT_THAT(box(ChatRoom::AREA), testing::Contains("North of the throne, bring cavalry!"));
+    tap("Button_tab2");
+    step(500ms);
+    look("allianceTalk");
+    EXPECT_THAT(box(ChatRoom::ALLIANCE), testing::Contains("My castle has grown. Thank you all for your help!"));
+    player.chatRoom->sendChat("Wood?", ChatRoom::PRIVATE, 20001);
+    step(12s);
+    EXPECT_EQ(box(ChatRoom::PRIVATE, 20001).size(), 2u) << "she answers";
 }

@@ -61,9 +61,8 @@ void Chatter::furnish()
 void Chatter::say(int type, std::int64_t sender, const std::string& text, std::int64_t time, int language)
 {
     const Lord lord = sender != 0 ? world.lord(sender) : Lord();
-    const KingTitleRow* title = titles->bySid(lord.title);
     lines.push_back({type, sender, lord.name, std::to_string(lord.head), world.tag(lord), "", city.login["id"], text, lord.vip, false, time,
-                     title ? title->name : "", lord.kingdom, language});
+                     lord.title != 0 ? "Marshal" : "", lord.kingdom, language});
 }
 
 void Chatter::talk()

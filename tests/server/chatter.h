@@ -23,7 +23,6 @@ private:
 
     CityRecord& city;
     World& world;
-    RuleTable<KingTitleRow> titles{"KingTitle"};
     std::vector<Record> lines;                      // not fetched yet; some are of the near future
     std::size_t next = 0;                           // saying
     std::int64_t nextTime = 0;                      // 0: nobody talks
