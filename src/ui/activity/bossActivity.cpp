@@ -55,7 +55,7 @@ void UI_bossActivity::showHunt(EventPage& page, const BossActivityRow& hunt)
         const EquipRow* equip = game.data.equip.bySid(sid);
         if (!equip) continue;
         designs.push_back(equip);
-        if (card.prizes.size() < shown) card.prizes.push_back({equip->name, equipPicture(sid)});
+        if (card.prizes.size() < shown) card.prizes.push_back({equip->name, equipPicture(sid), 1});
     }
     page.text(hunt.desc);
     page.add(page.rows.card(card));

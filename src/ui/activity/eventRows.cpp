@@ -12,27 +12,15 @@
 using namespace engine;
 using vq::lang::getStrByID;
 
-Prize itemPrize(std::int64_t sid, std::int64_t count)
+Reward eventGift(int gift)
 {
-    const ItemRow* item = game.data.item.bySid(sid);
-    return {item ? item->name : "", config.dirUI.itemPicture(sid), count};
+    return unionGiftReward(gift * 1000 + 1);
 }
 
-Prize giftPrize(std::int64_t row)
+std::vector<Reward> prizesOf(const GoldRankRow& rank)
 {
-    const UnionGiftRow* gift = game.data.unionGift.bySid(row);
-    return gift ? Prize{gift->name, config.dirUI.unionGift + std::to_string(gift->type) + ".png"} : Prize{};
-}
-
-Prize eventGift(int gift)
-{
-    return giftPrize(gift * 1000 + 1);
-}
-
-std::vector<Prize> prizesOf(const GoldRankRow& rank)
-{
-    std::vector<Prize> prizes{{std::to_string(rank.gold) + getStrByID(6018), config.dirUI.common + "gold2.png"}};
-    for (const std::int64_t sid : rank.item) prizes.push_back(itemPrize(sid));
+    std::vector<Reward> prizes{{std::to_string(rank.gold) + getStrByID(6018), config.dirUI.common + "gold2.png", 1}};
+    for (const std::int64_t sid : rank.item) prizes.push_back(rewardOf(sid));
     return prizes;
 }
 
@@ -54,7 +42,7 @@ EventRows::Card EventRows::itemCard(std::string caption, std::int64_t points, co
     Card card{.caption = std::move(caption), .aside = vq::format(getStrByID(5614), points), .worthCaption = worthCaption};
     const ItemRow* item = reward.size() == 2 ? game.data.item.bySid(reward[0]) : nullptr;
     if (!item) return card;
-    card.prizes = {itemPrize(item->sid, reward[1])};
+    card.prizes = {rewardOf(item->sid, reward[1])};
     card.worth = item->sale * reward[1];
     return card;
 }
@@ -64,7 +52,7 @@ Ref<Node> EventRows::card(const Card& card) const
     std::vector<Ref<Node>> parts{caption(card.caption)};
     parts[0]->get<Label>("Label_aside").setText(card.aside);
     parts[0]->get("Image_state").setVisible(card.target);
-    for (const Prize& prize : card.prizes) {
+    for (const Reward& prize : card.prizes) {
         const Ref<Node> row = parts.emplace_back(make("Panel_won"));
         row->get<Image>("Image_picture").setImage(prize.picture);
         row->get<Label>("Label_name").setText(prize.name);

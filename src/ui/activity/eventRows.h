@@ -2,19 +2,13 @@
 
 #include "dataMgr/activity/rankedEventMgr.h"
 #include "engine/widgets.h"
+#include "playerData/reward.h"
 #include "vq/tables/cells.h"
 
 struct GoldRankRow;
 
-// What an event brings: diamonds, an item, a gift.
-struct Prize {
-    std::string name, picture;
-    std::int64_t count = 1;
-};
-Prize itemPrize(std::int64_t sid, std::int64_t count = 1);
-Prize giftPrize(std::int64_t row);                  // of `unionGift`
-Prize eventGift(int gift);                          // an event's gift id
-std::vector<Prize> prizesOf(const GoldRankRow& rank);
+Reward eventGift(int gift);                         // an event's gift id
+std::vector<Reward> prizesOf(const GoldRankRow& rank);
 
 std::string kingdomOrNumber(std::int64_t sid);        // a kingdom that the server list lacks: its number
 
@@ -28,7 +22,7 @@ public:
     // A caption with prizes below it.
     struct Card {
         std::string caption, aside;                 // on the left and on the right
-        std::vector<Prize> prizes;
+        std::vector<Reward> prizes;
         int worthCaption = 0;                       // 0: nothing about their worth in diamonds
         std::int64_t worth = 0;
         bool target = false;                        // tells in Image_state whether it is reached

@@ -19,7 +19,7 @@ Card playerCard(const GoldRankRow* row, std::size_t rank)
     return EventRows::Card{.caption = vq::format(getStrByID(5342), rank), .prizes = prizesOf(*row)};
 }
 
-Card allianceCard(std::size_t rank, const Prize& gift)
+Card allianceCard(std::size_t rank, const Reward& gift)
 {
     return EventRows::Card{.caption = vq::format(getStrByID(5649), rank), .prizes = {gift}};
 }
@@ -67,7 +67,7 @@ UI_activityHistoryReward::UI_activityHistoryReward(const PastEvent::Rank& player
 
 UI_histroyReward::UI_histroyReward(const PastEvent::Rank& alliance)
     : RankRewards(5655, getStrByID(5657) + "\n" + alliance.name + "\n" + getStrByID(5658), [alliance](int number) {
-          return number == 1 ? allianceCard(alliance.rank, giftPrize(alliance.reward)) : Card();
+          return number == 1 ? allianceCard(alliance.rank, unionGiftReward(alliance.reward)) : Card();
       }, 1, 1)
 {
 }

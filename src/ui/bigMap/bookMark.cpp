@@ -94,9 +94,8 @@ void UI_bookMark::remove(int index, Node& button)
 
 void UI_bookMark::changed(const BookmarkNews& news)
 {
-    constexpr int deleted = 1;
     const auto row = rows.find(news.index);
-    if (row != rows.end() && news.change == deleted) {
+    if (row != rows.end() && news.change == BookmarkNews::DELETED) {
         list("ListView_bookmarks").remove(row->second.get());
         rows.erase(row);
     } else if (row != rows.end() && news.bookmark) {

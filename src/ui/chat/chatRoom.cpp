@@ -6,6 +6,7 @@
 #include "ui/chat/chatPage.h"
 #include "ui/chat/friendPages.h"
 #include "ui/common/askToJoin.h"
+#include "ui/union/unionText.h"
 #include "vq/lang.h"
 #include "vq/uiHelper.h"
 
@@ -71,7 +72,7 @@ void UI_chatRoom::showChannel(ChatRoom::Channel channel)
     player.chatRoom->setChannelType(channel);
     tabs.choose(*root, channel);
     const UnionBaseInfo& alliance = player.getAlliance()->getBaseInfo();
-    if (allied) showPage(ALLIANCE, make<UI_chatRoom_chat>(channel), config.dirUI.icon + std::to_string(alliance.icon) + ".png", alliance.name);
+    if (allied) showPage(ALLIANCE, make<UI_chatRoom_chat>(channel), unionIcon(alliance.icon), alliance.name);
     else showPage(AREA, make<UI_chatRoom_chat>(channel), config.dirUI.common + "chat_province_a_icon.png", getStrByID(3630));
 }
 

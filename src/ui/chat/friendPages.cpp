@@ -55,7 +55,7 @@ void UI_chatRoom_invites::add(FriendMgr::List type, int text)
         const bool received = type == FriendMgr::RECEIVED;
         row->get<Image>("Image_head").setImage(config.dirUI.headPicture(info.icon));
         row->get<Label>("Label_name").setText(received ? vq::common::omitString(name, longestName) : name);
-        row->get<Label>("Label_time").setText(vq::datetime::strDate(info.time, getStrByID(3627).c_str()));
+        row->get<Label>("Label_time").setText(vq::datetime::strDate(info.time, getStrByID(3627)));
         if (!received) row->get<Label>("Label_name").widenArea(1.8);      // no buttons
         for (const char* button : {"Button_accept", "Button_refuse"}) row->get(button).setVisible(received);
         onTap(row->get("Button_accept"), [id = info.id] { player.friendMgr->acceptInvite(id); });

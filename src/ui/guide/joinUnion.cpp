@@ -6,6 +6,7 @@
 #include "ui/common/dialogs.h"
 #include "ui/union/enterAlliance.h"
 #include "ui/union/findUnion.h"
+#include "ui/union/unionText.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
@@ -49,10 +50,10 @@ void UI_unionJoinDiamond::refreshShow()
 void UI_unionJoinDiamond::addOneUnion(const UnionInfo& alliance)
 {
     const Ref<Node> row = pattern->clone();
-    row->get<Image>("Image_icon").setImage(config.dirUI.root + "unionIcon/" + std::to_string(alliance.icon) + ".png");
+    row->get<Image>("Image_icon").setImage(unionIcon(alliance.icon));
     row->get<Label>("Label_chairman").setText(getStrByID(1812) + ":" + alliance.chairman);
     row->get<Label>("Label_name").setText(alliance.name);
-    row->get<Label>("Label_members").setText(vq::format("%d/100", alliance.number));
+    row->get<Label>("Label_members").setText(memberCount(alliance.number));
     row->get<Label>("Label_power").setText(alliance.power);
     row->get<Label>("Label_gift").setText(vq::format(getStrByID(1826), alliance.giftLevel));
     row->get<Label>("Label_kills").setText(vq::format(getStrByID(1842), alliance.kill));

@@ -13,7 +13,8 @@ void visit(const Record& position, kingdomMap::Way way)
 }
 
 MailPage::MailPage(UI_mailContent& reader_, const MailInfo& mail_)
-    : TableRows(reader_.list("ListView_mail")), reader(reader_), mail(mail_), annex(mail_.annex), list(reader_.list("ListView_mail"))
+    : TableRows(reader_.list("ListView_mail")), reader(reader_), mail(mail_), annex(mail_.annex), list(reader_.list("ListView_mail")),
+      patterns(loadLayout(config.dirUI.root + "mailRows.json"))
 {
     list.clear();
     arrangeFoot();
@@ -100,7 +101,7 @@ void MailPage::sides(const Side& attacker, const Side& defender)
 
 Ref<Node> MailPage::pattern(const char* name) const
 {
-    return loadLayout(config.dirUI.root + "mailRows.json")->get(name).clone();
+    return patterns->get(name).clone();
 }
 
 void MailPage::reward(const Reward& reward)

@@ -41,5 +41,6 @@ private:
     void arrangeFoot();
 
     engine::ListView& list;
+    engine::Ref<engine::Node> patterns;
     int buttons = 0;
 };

@@ -38,9 +38,7 @@ std::optional<std::int64_t> wholeNumber(const std::string& text)
 
 void famousHeroBid::askTwice(UI& asking, const std::string& question, std::function<void()> agreed)
 {
-    UI_msgBox::ask(asking, notice, question, [asking = Ref<UI>(&asking), agreed = std::move(agreed)] {
-        UI_msgBox::ask(*asking, notice, 6030, agreed);
-    });
+    UI_msgBox::askTwice(asking, {getStrByID(notice), question, getStrByID(1209), getStrByID(2412)}, getStrByID(6030), std::move(agreed));
 }
 
 void famousHeroBid::take(UI& asking, const HeroRow& hero, std::int64_t price)

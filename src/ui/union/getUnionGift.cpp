@@ -3,6 +3,7 @@
 #include "game.h"
 #include "obj/alliance/unionDataUse.h"
 #include "player.h"
+#include "playerData/reward.h"
 #include "ui/common/countdown.h"
 #include "ui/union/openUnionGift.h"
 #include "vq/lang.h"
@@ -50,9 +51,9 @@ void UI_getUnionGift::addNewGifts()
 UI_getUnionGift::Row UI_getUnionGift::makeRow(const UnionGift& gift)
 {
     const Row row{pattern->clone(), gift.claimable(player.getServerTime())};
-    if (const UnionGiftRow* kind = game.data.unionGift.bySid(gift.sid)) {
-        row.node->get<Image>("ImageView_gift").setImage(vq::format("%s%d.png", config.dirUI.root + "unionGift/", kind->type));
-        row.node->get<Label>("Label_name").setText(kind->name);
+    if (const Reward kind = unionGiftReward(gift.sid)) {
+        row.node->get<Image>("ImageView_gift").setImage(kind.picture);
+        row.node->get<Label>("Label_name").setText(kind.name);
     }
     row.node->get<Label>("Label_giver").setText(getStrByID(8129) + gift.name);
     row.node->get<Label>("Label_state").setText(getStrByID(row.claimable ? 5083 : 5215));

@@ -1,8 +1,8 @@
 #include "ui/union/openUnionGift.h"
 
-#include "game.h"
 #include "obj/alliance/alliance.h"
 #include "player.h"
+#include "playerData/reward.h"
 #include "ui/ui.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
@@ -15,13 +15,10 @@ namespace {
 std::string rewardName(const Record& reply)
 {
     enum Kind { POINTS = 1, DIAMONDS, THING };
-    constexpr std::int64_t lastMaterial = 20000;
-    const std::int64_t sid = vq::num(reply, "sid");
-    const auto nameOf = [](const auto* row) { return row ? row->name : std::string(); };
     switch (vq::num(reply, "type")) {
     case POINTS: return getStrByID(5110);
     case DIAMONDS: return getStrByID(11306);
-    case THING: return sid > lastMaterial ? nameOf(game.data.item.bySid(sid)) : nameOf(game.data.equipMaterial.bySid(sid));
+    case THING: return rewardOf(vq::num(reply, "sid")).name;
     default: return {};
     }
 }
