@@ -9,8 +9,11 @@
 #include "player.h"
 #include "scene/guideBattle.h"
 #include "ui/cityInfo/cityInfo.h"
+#include "vq/lang.h"
+#include "vq/text.h"
 
 using namespace engine;
+using vq::lang::getStrByID;
 
 namespace {
 
@@ -43,23 +46,26 @@ protected:
 
     int current() const { return player.guide->getCurStep().value_or(0); }
 
-    // Plays on until that step; 0: to the end. Where nothing leads on, the page is closed.
+    // Plays on until that step; 0: to the end.
     bool playTo(int step)
     {
-        constexpr int patience = 50;
-        int idle = 0;
-        for (int taps = 0; taps < 4000 && !player.guide->isFinished() && current() != step; ++taps) {
-            const int before = player.guide->getLastStep().value_or(0);
-            if (shows("Image_get") && (gifts.empty() || gifts.back() != before)) gifts.push_back(before);
-            idle = tapOnce() ? 0 : idle + 1;
-            if (idle > patience) {
-                for (const char* button : {"ImageView_back", "ImageView_close"})
-                    if (shows(button)) tap(button);
-                idle = 0;
-            }
-            this->step(100ms);
-        }
+        for (int taps = 0; taps < 4000 && !player.guide->isFinished() && current() != step; ++taps) playOn();
         return step == 0 ? player.guide->isFinished() : current() == step;
+    }
+
+    // One tap and the moment after it. Where nothing leads on, the page is closed.
+    void playOn()
+    {
+        constexpr int patience = 50;
+        const int before = player.guide->getLastStep().value_or(0);
+        if (shows("Image_get") && (gifts.empty() || gifts.back() != before)) gifts.push_back(before);
+        idle = tapOnce() ? 0 : idle + 1;
+        if (idle > patience) {
+            for (const char* button : {"ImageView_back", "ImageView_close"})
+                if (shows(button)) tap(button);
+            idle = 0;
+        }
+        step(100ms);
     }
 
     std::vector<std::int64_t> savePoints() const
@@ -76,6 +82,7 @@ protected:
     }
 
     std::vector<int> gifts;                         // the steps before them
+    int idle = 0;                                   // taps that found nothing
 };
 
 }  // namespace
@@ -93,17 +100,25 @@ TEST_F(Tutorial, LeadsANewLordToTheEnd)
     look("tutorialOver");
 }
 
-// A break at any row: the next login goes on from the last save point.
-TEST_F(Tutorial, GoesOnAfterBreaks)
+// After a break the client knows what the server does and nothing else. So one break after each thing that the server has
+// learned stands for all rows.
+TEST_F(Tutorial, GoesOnAfterABreakAnywhere)
 {
     welcome();
-    for (const int step : {1004, 2006, 2012, 3008, 4005, 4012, 5007, 5009, 6006, 7008, 70124, 8001}) {
-        ASSERT_TRUE(playTo(step)) << step;
+    Record known;
+    int breaks = 0;
+    for (int taps = 0; taps < 8000 && !player.guide->isFinished(); ++taps) {
+        playOn();
+        const Record& learned = server.city().state();
+        if (learned == known) continue;
+        settle();
+        known = learned;
         stop();
         login();
-        ASSERT_FALSE(player.guide->isFinished()) << step;
+        ++breaks;
     }
-    EXPECT_TRUE(playTo(0)) << current();
+    EXPECT_TRUE(player.guide->isFinished()) << current();
+    EXPECT_GT(breaks, 10);
     stop();
     login();
     EXPECT_TRUE(player.guide->isFinished());
@@ -193,4 +208,96 @@ TEST_F(Tutorial, RecommendsAlliancesAfterwards)
     ASSERT_TRUE(sent(16, 2));
     EXPECT_EQ(std::ranges::count_if(server.operations(), [](const Record& each) { return vq::num(each, "type") == 2 && each["id"] == "9007199254740993"; }), 1);
     EXPECT_EQ(player.getAlliance()->getUnionID(), 9007199254740993);
+}
+
+// The alliance that the tutorial makes up, played by pointer and dialogues. Nothing of it reaches the server.
+TEST_F(Tutorial, ShowsAnAllianceThatItMakesUp)
+{
+    const auto normalPages = [] { return game.curScene->countUI(UI::Type::normal); };
+    const auto amount = [this] { return text("Label_amount"); };
+    welcome();
+    server.forget();
+    ASSERT_TRUE(playTo(1006));
+    EXPECT_EQ(text("Label_power") + " " + text("Label_number"), "65535 100");
+    EXPECT_EQ(text("Label_gift"), vq::format(getStrByID(1826), 10));
+    EXPECT_FALSE(shows("Badge_applicants") || shows("Badge_gift"));
+    ASSERT_TRUE(playTo(3009));
+    EXPECT_EQ(amount(), "100");
+    ASSERT_TRUE(playTo(3012));
+    EXPECT_EQ(amount(), "0");
+    EXPECT_EQ(normalPages(), 3);
+    ASSERT_TRUE(playTo(4001));
+    EXPECT_EQ(normalPages(), 0);
+    ASSERT_TRUE(playTo(6006));
+    EXPECT_EQ(text("Panel_request/Label_name"), getStrByID(12607));
+    ASSERT_TRUE(playTo(6007));
+    EXPECT_FALSE(shows("Panel_request"));
+    ASSERT_TRUE(playTo(7008));
+    EXPECT_EQ(text("ListView_places/Label_name"), getStrByID(12609));       // the last row's
+    EXPECT_EQ(dynamic_cast<ListView*>(find("ListView_places"))->item(0)->get<Label>("Label_name").text(), player.getName());
+    ASSERT_TRUE(playTo(7012));
+    EXPECT_EQ(text("Label_total"), "100/100");
+    settle();
+    for (const int channel : {6, 13, 16})
+        for (const Record& each : server.operations()) EXPECT_NE(vq::num(each, "channel"), channel) << each;
+}
+
+TEST_F(Tutorial, LetsALordFoundAnAllianceOfHisOwn)
+{
+    const auto openAlliance = [this] {
+        tap("Button_union");
+        step(1s);
+    };
+    welcome();
+    ASSERT_TRUE(playTo(1004));
+    vq::sendMsg<MSG::GUIDE_STEP>(2002);             // the bars come early
+    step(500ms);
+    tap("ImageView_back");
+    openAlliance();
+    look("guideUnionCreate");
+    ASSERT_TRUE(shows("Button_create"));
+    tap("Button_tab2");                             // he rather joins
+    step(1s);
+    look("guideUnionJoin");
+    EXPECT_FALSE(shows("Button_create"));
+    EXPECT_EQ(current(), 1004);
+    tap("Button_join");
+    step(1s);
+    EXPECT_EQ(text("Label_power"), "65535");
+    openAlliance();
+    tap("Label_name");
+    type("Oaks");
+    tap("Button_create");
+    settle();
+    EXPECT_NE(player.getAlliance()->getUnionID(), 0);
+    tap("Button_ok");
+    step(1s);
+    EXPECT_EQ(text("Label_name"), getStrByID(1261) + "Oaks");
+    tap("Image_tile0");                             // his hall of war has the made-up rally, too
+    step(1s);
+    EXPECT_EQ(text("Panel_rally/Label_value1"), getStrByID(12610));
+    for (int page = 0; page < 2; ++page) {
+        tap("ImageView_back");
+        step(1s);
+    }
+    EXPECT_TRUE(playTo(0)) << current();
+}
+
+// Its home page has the buttons of a real one. They lead nowhere without an alliance, and back.
+TEST_F(Tutorial, KeepsTheButtonsOfItsAlliance)
+{
+    welcome();
+    ASSERT_TRUE(playTo(3003));
+    for (const char* button : {"Button_mail", "Button_members", "Button_manage", "Image_gift", "Image_tile2", "Image_tile5"}) {
+        step(500ms);
+        tap(button);
+        step(1s);
+        settle();
+        look(std::string("guideUnion") + button);
+        EXPECT_NE(game.curScene->countUI(UI::Type::normal) == 1, !shows("Panel_pointer")) << button;
+        if (game.curScene->countUI(UI::Type::normal) > 1) tap("ImageView_back");
+        step(1s);
+        ASSERT_EQ(current(), 3003) << button;
+    }
+    EXPECT_TRUE(playTo(4001)) << current();
 }

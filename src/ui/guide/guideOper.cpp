@@ -35,6 +35,19 @@ bool onScreen(const Node& node)
     return true;
 }
 
+// Another page or dialog lies over it.
+bool covered(const Node& node)
+{
+    const auto& screens = game.curScene->screens();
+    for (auto screen = screens.rbegin(); screen != screens.rend(); ++screen) {
+        if ((*screen)->layer->zOrder() >= GuideScreen::lockZ) continue;
+        for (const Node* each = &node; each; each = each->parent())
+            if (each == (*screen)->layer.get()) return false;
+        if ((*screen)->type() != UI::Type::bar) return true;
+    }
+    return false;
+}
+
 // Lists scroll the row of the control into view.
 void bringIntoView(const Node& node)
 {
@@ -141,7 +154,7 @@ void UI_guideOper::follow()
 {
     if (!bound || row->type == ANYWHERE) return;
     Node* control = target.control();
-    reachable = control && onScreen(*control);
+    reachable = control && onScreen(*control) && !covered(*control);
     if (reachable && pointedAt.get() != control) {
         pointedAt = control;
         bringIntoView(*control);
