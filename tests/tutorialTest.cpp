@@ -9,6 +9,7 @@
 #include "player.h"
 #include "scene/guideBattle.h"
 #include "ui/cityInfo/cityInfo.h"
+#include "ui/guide/guideUnion.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 
@@ -94,6 +95,15 @@ TEST_F(Tutorial, LeadsANewLordToTheEnd)
     ASSERT_TRUE(playTo(0)) << current();
     EXPECT_EQ(gifts.size(), 8u);
     EXPECT_THAT(savePoints(), testing::ElementsAre(2001, 2017, 4002, 4006, 5001, 5007, 6001, 7001, 7014, 8008));
+    std::vector<Record> orders;
+    for (Record each : server.operations()) {
+        each.erase("RID");
+        const std::int64_t channel = vq::num(each, "channel");
+        if (vq::num(each, "type") == 1 && (channel == 1 || channel == 5 || channel == 14)) orders.push_back(each);
+    }
+    EXPECT_THAT(orders, testing::ElementsAre(R"({"channel":1,"type":1,"index":1,"sid":1002})"_json, R"({"channel":1,"type":1,"index":11,"sid":1009})"_json,
+                                             R"({"channel":5,"type":1,"branch":1,"num":100})"_json,
+                                             R"({"channel":14,"type":1,"sid":22006,"gold":0,"param":4})"_json));
     settle();
     EXPECT_EQ(player.soldierManager->getCityArmy().getSoldierTotalNumber(), 100);
     for (const char* part : {"Button_scene", "Panel_chat", "Image_head", "Image_unionHelp", "Panel_builder"}) EXPECT_TRUE(shows(part)) << part;
@@ -129,6 +139,9 @@ TEST_F(Tutorial, StrandsNobody)
     welcome();
     ASSERT_TRUE(playTo(2006));
     tap("Button_scene");                            // away from the battlefield
+    ASSERT_TRUE(playTo(2014)) << current();
+    game.curScene->removeAllUI();                   // and out of the film
+    EXPECT_EQ(current(), 2017);
     ASSERT_TRUE(playTo(3005)) << current();
     tap("ImageView_back");
     ASSERT_TRUE(playTo(4005)) << current();
@@ -245,6 +258,7 @@ TEST_F(Tutorial, ShowsAnAllianceThatItMakesUp)
 TEST_F(Tutorial, LetsALordFoundAnAllianceOfHisOwn)
 {
     const auto openAlliance = [this] {
+        tap("ImageView_back");
         tap("Button_union");
         step(1s);
     };
@@ -252,7 +266,6 @@ TEST_F(Tutorial, LetsALordFoundAnAllianceOfHisOwn)
     ASSERT_TRUE(playTo(1004));
     vq::sendMsg<MSG::GUIDE_STEP>(2002);             // the bars come early
     step(500ms);
-    tap("ImageView_back");
     openAlliance();
     look("guideUnionCreate");
     ASSERT_TRUE(shows("Button_create"));
@@ -272,7 +285,7 @@ TEST_F(Tutorial, LetsALordFoundAnAllianceOfHisOwn)
     EXPECT_NE(player.getAlliance()->getUnionID(), 0);
     tap("Button_ok");
     step(1s);
-    EXPECT_EQ(text("Label_name"), getStrByID(1261) + "Oaks");
+    EXPECT_EQ(text("Panel_head/Label_name"), getStrByID(1261) + "Oaks");
     tap("Image_tile0");                             // his hall of war has the made-up rally, too
     step(1s);
     EXPECT_EQ(text("Panel_rally/Label_value1"), getStrByID(12610));
@@ -281,6 +294,24 @@ TEST_F(Tutorial, LetsALordFoundAnAllianceOfHisOwn)
         step(1s);
     }
     EXPECT_TRUE(playTo(0)) << current();
+}
+
+// Today's rows lead past the founding page. With one that stops there, the pointer shows the way back.
+TEST_F(Tutorial, PointsFromFoundingToJoining)
+{
+    std::string rows = engine::readFile("data/Guide.tab").value();
+    const std::size_t next = rows.find("1006\t");
+    ship("data/Guide.tab", rows.insert(next, "1005\t3\t1\t114203\t-1\t1\t1\t0\t1\t0\t0\t1\t-1\r\n"));
+    welcome();
+    ASSERT_TRUE(playTo(1004));
+    tap("ImageView_back");
+    game.curScene->addUI(make<UI_guideUnionCreate>());
+    player.guide->step(1004);
+    step(500ms);
+    ASSERT_TRUE(shows("Panel_pointer"));
+    playOn();
+    EXPECT_EQ(current(), 1006);
+    EXPECT_TRUE(shows("Button_search"));
 }
 
 // Its home page has the buttons of a real one. They lead nowhere without an alliance, and back.
