@@ -106,6 +106,7 @@ UI_guideReinforce::UI_guideReinforce()
 {
     openPopup("reinforce.json", getStrByID(1820));
     widget("Panel_soldiers").setVisible(false);
+    widget("Label_purpose").setPosition(280, 208);          // alone on its panel
     guideSteps(*this, {{.steps = {2008}, .control = "Button_reinforce", .act = [this] {
         UI_march::openMarchUI(*this, {320, 480, 0}, globalData::MARCH_TYPE::REINFORCE, {.maxNumber = 100},
                               [alive = Ref<UI>(this)](const Army&, std::int64_t, bool) { alive->close(); });
