@@ -62,7 +62,7 @@ protected:
         if (shows("Image_get") && (gifts.empty() || gifts.back() != before)) gifts.push_back(before);
         idle = tapOnce() ? 0 : idle + 1;
         if (idle > patience) {
-            for (const char* button : {"ImageView_back", "ImageView_close"})
+            for (const char* button : {"ImageView_close", "Image_close", "ImageView_back"})
                 if (shows(button)) tap(button);
             idle = 0;
         }
@@ -147,6 +147,10 @@ TEST_F(Tutorial, StrandsNobody)
     ASSERT_TRUE(playTo(4005)) << current();
     server.replyOnce(1, 1, {{"result", 5}});
     ASSERT_TRUE(playTo(4012)) << current();
+    step(1s);
+    tap(dynamic_cast<ListView*>(find("ListView_building"))->item(2)->centre());     // another building, which he can't build yet
+    step(1s);
+    EXPECT_FALSE(shows("Panel_pointer"));
     tap("ImageView_back");
     step(1s);
     tap("Button_shop");                             // the menu's other buttons work

@@ -27,9 +27,10 @@ Rect worldBox(const Node& node)
     return {std::min(a.x, b.x), std::min(a.y, b.y), std::abs(a.x - b.x), std::abs(a.y - b.y)};
 }
 
-bool onScreen(const Node& node)
+bool takesTaps(const Node& node)
 {
-    if (!node.running()) return false;
+    const auto* button = dynamic_cast<const Button*>(&node);
+    if (!node.running() || (button && !button->enabled())) return false;
     for (const Node* each = &node; each; each = each->parent())
         if (!each->visible()) return false;
     return true;
@@ -154,7 +155,7 @@ void UI_guideOper::follow()
 {
     if (!bound || row->type == ANYWHERE) return;
     Node* control = target.control();
-    reachable = control && onScreen(*control) && !covered(*control);
+    reachable = control && takesTaps(*control) && !covered(*control);
     if (reachable && pointedAt.get() != control) {
         pointedAt = control;
         bringIntoView(*control);

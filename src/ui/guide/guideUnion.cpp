@@ -2,7 +2,7 @@
 
 #include "dataMgr/guide.h"
 #include "game.h"
-#include "obj/alliance/unionDataUse.h"
+#include "obj/alliance/unionRecords.h"
 #include "player.h"
 #include "ui/guide/guideSteps.h"
 #include "ui/guide/guideUnionShop.h"
@@ -72,7 +72,7 @@ UI_guideUnionMain::UI_guideUnionMain()
 {
     show({.icon = emblem, .name = getStrByID(allianceName), .leader = getStrByID(leader), .members = std::to_string(members),
           .language = getStrByID(languages), .message = getStrByID(greeting), .power = power, .giftLevel = giftLevel});
-    alliance.prepare(dirtyType::VARIABLENUM, [this] { showWork(); });
+    follow();
     guideSteps(*this, {{{3003}, widget(pictureOf(SHOP))}, {{7005}, widget(pictureOf(WAR))}});
 }
 

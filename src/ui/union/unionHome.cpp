@@ -45,6 +45,11 @@ UnionHome::UnionHome() : alliance(untilRemoved(std::make_shared<UnionDataUse>())
     onTap("Button_applicants", [this] { openApplicants(); });
     onTap("Button_members", [this] { addUI(make<UI_memberList>()); });
     onTap("Button_manage", [this] { addUI(make<UI_manageAlliance>()); });
+}
+
+void UnionHome::follow()
+{
+    alliance.prepare(dirtyType::VARIABLENUM, [this] { showCounts(); });
     alliance.prepare(dirtyType::MEMBER, [this] { setEnabled("Button_applicants", true); });
 }
 
@@ -87,7 +92,7 @@ void UnionHome::show(const Head& head)
     rollText(widget("Panel_message"), head.message, {255, 244, 208});
 }
 
-void UnionHome::showWork()
+void UnionHome::showCounts()
 {
     const HomePageInfo& counts = player.getAlliance()->getUnionHomePageInfo();
     showCount(badgeOf(WAR), counts.war + counts.defense);

@@ -19,7 +19,8 @@ protected:
     virtual void openTile(Tile tile) = 0;
     void openHallOfWar();                       // before the tutorial's end with the rally that it makes up
     void show(const Head& head);
-    void showWork();                            // how many rallies and requests for help there are
+    void follow();                              // the alliance's news, from the end of the constructor on
+    virtual void showCounts();                  // how many rallies and requests for help there are
     void showCount(std::string_view badge, std::int64_t count);
     static std::string pictureOf(Tile tile);    // what takes its taps
 

@@ -13,7 +13,7 @@
 UI_unionMain::UI_unionMain()
 {
     alliance.prepare(dirtyType::BASEINFO, [this] { showAlliance(); });
-    alliance.prepare(dirtyType::VARIABLENUM, [this] { showCounts(); });
+    follow();
 }
 
 void UI_unionMain::openTile(Tile tile)
@@ -39,7 +39,7 @@ void UI_unionMain::showAlliance()
 
 void UI_unionMain::showCounts()
 {
-    showWork();
+    UnionHome::showCounts();
     const Alliance& mine = *player.getAlliance();
     showCount("Badge_applicants", mine.getUnionHomePageInfo().applicant);
     showCount("Badge_gift", std::ranges::count_if(mine.getUnionGift(), [](const UnionGift& gift) {

@@ -11,5 +11,5 @@ public:
 private:
     void openTile(Tile tile) override;
     void showAlliance();
-    void showCounts();
+    void showCounts() override;
 };
