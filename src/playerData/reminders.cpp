@@ -25,6 +25,11 @@ namespace {
 
 constexpr int build = 8157;                         // a caption
 
+std::string strTime(std::int64_t seconds)
+{
+    return vq::datetime::strTime(static_cast<double>(seconds));
+}
+
 State now(std::string text, int button, State::Way way, std::int64_t goal = 0)
 {
     return {State::NOW, std::move(text), "", button, way, goal};
@@ -79,7 +84,7 @@ State kingBattle()
     }
     const std::int64_t left = player.fortressMgr->getTime();
     if (left <= 0) return nothing(noBattle);
-    return {.text = getStrByID(8191) + vq::datetime::strTime(static_cast<double>(left))};
+    return {.text = getStrByID(8191) + strTime(left)};
 }
 
 State allianceHelp()
@@ -105,7 +110,7 @@ State dailyTasks(int set, int tasksLeft)
     if (runs(countdown)) return runningAndNamed(countdown);
     if (player.questManager->rewardNotCollected(set)) return now(rewardWaits, collect, State::TASKS, set);
     if (!player.questManager->getDailyTasks(set).empty()) return now(tasksLeft, open, State::TASKS, set);
-    return {State::RENEWABLE, getStrByID(noneLeft), "", refresh, State::NEW_TASKS, set};
+    return {State::RENEWABLE, getStrByID(noneLeft) + strTime(player.questManager->timeToReset(set)), "", refresh, State::NEW_TASKS, set};
 }
 
 State lordTasks()

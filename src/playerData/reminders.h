@@ -20,8 +20,7 @@ struct ReminderState {
     bool operator==(const ReminderState&) const = default;
 };
 
-// Everything that differs between the reminders: the lamps and the rows of the list read it here. Reminder i has the
-// place i - 1.
+// Everything that differs between the reminders: the lamps and the rows of the list read it here.
 struct Reminder {
     enum Number {
         FAMOUS_HEROES = 1, KING_BATTLE, ALLIANCE_HELP, HOSPITAL, LORD_TASKS, ALLIANCE_TASKS, VIP_TASKS, ENERGY, RESEARCH,
@@ -35,5 +34,6 @@ struct Reminder {
     ReminderState (*state)();
 };
 extern const std::array<Reminder, 14> reminders;
+inline const Reminder& reminderOf(int number) { return reminders.at(static_cast<std::size_t>(number - 1)); }
 
 bool kingBattleConcerns();                          // the castle is large enough for the battle for the fortress

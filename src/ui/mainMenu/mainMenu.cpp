@@ -27,6 +27,8 @@
 #include "vq/uiEffect.h"
 #include "vq/uiHelper.h"
 
+#include <fmt/format.h>
+
 using namespace engine;
 using vq::lang::getStrByID;
 
