@@ -140,7 +140,7 @@ TEST_F(AdviserLamps, ARefusedSwitchGoesBack)
 
 TEST_F(PrimeMinister, WhatCanBeDoneNowIsOnTop)
 {
-    open();
+    open({{"branchH", {0, 0, 0, 0}}, {"build_out", Record::array()}});
     look("reminders");
     EXPECT_THAT(order(), ElementsAre(3, 4, 6, 7, 8, 9, 10, 11, 12, 13, 5, 1));
     EXPECT_TRUE(glows(3));
@@ -207,6 +207,30 @@ TEST_F(PrimeMinister, StaysWhereNothingIsFound)
         press(reminder);
         EXPECT_TRUE(isOpen()) << reminder;
     }
+}
+
+TEST_F(PrimeMinister, TheKingBattleConcernsGreatCastles)
+{
+    const Record greatCastle = {{"build_in", {{1001, 8, 2}}}};
+    start();
+    server.reply(24, 1, {{"result", 0}, {"king", {now() - 7200, now() - 3600}}});
+    open(greatCastle);
+    EXPECT_EQ(says(2), getStrByID(124300));
+    EXPECT_FALSE(button(2).visible());
+    server.reply(24, 1, {{"result", 0}, {"king", {now() + 20, now() + 3600}}});
+    sendHeart({{"king", 2}});
+    settle();
+    step(1s);
+    EXPECT_THAT(says(2), testing::StartsWith(getStrByID(8191) + "00:1"));
+    step(20s);
+    look("reminderBattle");
+    EXPECT_EQ(order().front(), 2);
+    EXPECT_TRUE(glows(2));
+    press(2);
+    ASSERT_TRUE(stepUntil([] { return kingdomMap::find() != nullptr; }));
+    step(1s);
+    EXPECT_EQ(kingdomMap::find()->getCurPosition().y, 511);
+    EXPECT_TRUE(player.mansionMgr->primeMinisterMgr.getKingActivityIsClick());
 }
 
 TEST_F(PrimeMinister, SendsTheSoldiersToTheNearestField)
