@@ -100,7 +100,7 @@ Record Offers::claim(const Record& operation)
 
 void Offers::addBoss(const Record& request, Record& tiles) const
 {
-    const std::int64_t x = city.stock("x"), y = city.stock("y") + 2, range = vq::num(request, "range");
+    const std::int64_t x = city.stock("x") - 1, y = city.stock("y") - 1, range = vq::num(request, "range");
     const bool inSight = std::abs(vq::num(request, "x") / 2 - x / 2) <= range && std::abs(vq::num(request, "y") - y) <= range;
     if (running.empty() || !inSight || kingdomOf(request, city) != city.stock("k")) return;
     tiles["boss"].push_back({frostWolf, bosses->bySid(frostWolf)->maxLife, x, y, "Frost Wolf"});
