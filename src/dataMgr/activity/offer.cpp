@@ -58,6 +58,7 @@ void OfferMgr::syncData(const Record& heart)
     if (take(heart)) tell();
 }
 
+// Here and below every offer has to be asked, so counting takes the place of any_of.
 void OfferMgr::heartbeat(std::int64_t)
 {
     if (std::ranges::count_if(offers, &Offer::turned) > 0) tell();

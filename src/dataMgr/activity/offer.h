@@ -3,7 +3,6 @@
 #include "dataMgr/activity/eventWindow.h"
 #include "dataMgr/dataMgr.h"
 
-#include <string>
 #include <vector>
 
 // Something that the server offers for a time, in the words of its last record. Whether it runs follows from its times alone.

@@ -4,7 +4,6 @@
 #include "dataMgr/itemShopMgr.h"
 #include "game.h"
 #include "player.h"
-#include "ui/msgBox/msgBox.h"
 #include "ui/smith/gemMaterialInfo.h"
 #include "vq/lang.h"
 

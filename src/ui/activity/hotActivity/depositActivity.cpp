@@ -6,6 +6,7 @@
 #include "vq/lang.h"
 
 #include <algorithm>
+#include <array>
 
 using namespace engine;
 using vq::lang::getStrByID;
