@@ -10,9 +10,9 @@
 #include "scene/guideBattle.h"
 #include "ui/cityInfo/cityInfo.h"
 #include "ui/guide/guideUnion.h"
+#include "ui/mansion/primeminister.h"
 #include "vq/lang.h"
 #include "vq/text.h"
-#include "ui/mansion/primeminister.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
