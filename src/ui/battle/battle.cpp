@@ -1,0 +1,3 @@
+#include "ui/battle/battle.h"
+
+UI_battle::UI_battle(std::int64_t, const Record&, EndCallback) {}
