@@ -6,6 +6,7 @@
 #include "playerData/battleFilm.h"
 #include "scene/scene.h"
 #include "ui/campaign/copyMainNew.h"
+#include "ui/campaign/fight.h"
 #include "ui/campaign/fightResult.h"
 #include "vq/lang.h"
 
@@ -102,6 +103,22 @@ struct NewsHeard : vq::MsgHandler {
 
 }  // namespace
 
+TEST_F(Campaign, AChestIsRefusedBeforeItsStarsAndAfterwards)
+{
+    login();
+    const HintsHeard heard;
+    for (const auto& [land, chest] : {std::pair(101, 1), {101, 2}, {101, 3}, {103, 1}}) {
+        manager().httpReqGetTreasure(land, chest);
+        EXPECT_FALSE(manager().httpReqGetTreasure(land, chest)) << "one at a time";
+        settle();
+    }
+    ASSERT_EQ(heard.errors.size(), 3u);
+    for (const Record& error : heard.errors)
+        EXPECT_TRUE(game.data.notice.find([&](const NoticeRow& row) { return row.channel == 21 && row.type == 3 && row.result == vq::num(error, "result"); }));
+    EXPECT_THAT(heard.hints, ElementsAre(Record({1021, game.data.item.bySid(21401)->name, 1})));
+    EXPECT_EQ(player.getItemNum(21401), 1);
+}
+
 TEST_F(Campaign, AVictoryOpensWhatComesNext)
 {
     load(begun);
@@ -186,4 +203,33 @@ TEST_F(CampaignPage, ShowsTheLandsOfTheStandInLord)
     login();
     open(make<UI_copyMainNew>());
     look("campaign");
+}
+
+TEST_F(CampaignPage, AFightEndsWithWhatItBrought)
+{
+    login();
+    open(make<UI_copyMainNew>());
+    const Record film = R"([[1,5000,[201,300,205,150]],[2,4000,80,[201,200]],[[220,0],[40,0]],[260,[260,0],[40,150]],[280,80,[200],[0]]])"_json;
+    showFight({{"id", 10203}, {"win", 0}, {"power", 0}, {"jihadS", 2}, {"jihad", {10204}}, {"prop", 22004}, {"items", 24001}, {"film", film}});
+    step(1s);
+    look("fight");
+    tap("Button_skip");
+    step(3s);
+    look("copyWin");
+    EXPECT_EQ(game.curScene->countUI(UI::Type::modal), 2);
+    tap("Button_ok");
+    step(400ms);
+    EXPECT_EQ(game.curScene->countUI(UI::Type::modal), 0) << "the replay goes, too";
+    EXPECT_EQ(text("Label_total"), "6");
+    look("campaign_won");
+
+    showFight({{"id", 10204}, {"win", 1}, {"power", 300}, {"film", film}});
+    step(1s);
+    game.curScene->backKey();
+    step(400ms);
+    look("copyFail");
+    EXPECT_EQ(player.copyManager->getCopy(10204)->attackTimes, 1) << "a replay that is closed early still counts";
+    tap("Button_ok");
+    step(400ms);
+    EXPECT_EQ(game.curScene->countUI(UI::Type::modal), 0);
 }

@@ -15,10 +15,7 @@ std::function<void(const Record&, const BattleSide&, UI*)> openFightResult;
 namespace {
 
 constexpr int campaign = 21;
-constexpr std::int64_t stagesPerGroup = 100;
 enum Hint { NEW_STAGE = 1019, NEW_GROUP, RECEIVED };
-
-std::int64_t groupOf(std::int64_t stage) { return stage / stagesPerGroup; }
 
 std::int64_t powerOf(const InstanceRow& stage)
 {

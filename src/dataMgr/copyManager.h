@@ -46,6 +46,7 @@ public:
 
     void prepareData(const vq::ShowLoading& showLoading = {});      // COPY_DATA_REQUEST follows, at once if all is known
 
+    static std::int64_t groupOf(std::int64_t stage) { return stage / 100; }
     const std::map<std::int64_t, CopyGroup>& getCopyGroups() const { return groups; }
     std::optional<CopyGroup> getCopyGroup(std::int64_t sid) const;  // a closed one as the table has it; none: no such group
     const CopyStage* getCopy(std::int64_t sid) const;               // of an open group

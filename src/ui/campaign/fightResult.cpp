@@ -9,14 +9,12 @@
 #include "ui/frame/popFrame.h"
 #include "vq/lang.h"
 
-#include <numeric>
-
 using namespace engine;
 using vq::lang::getStrByID;
 
 namespace {
 
-enum Text { BEATEN = 124101, LEFT, ATTACKS, POWER_LOST, SOLDIERS_LOST };
+enum Text { BEATEN = 124101, LEFT, ATTACKS, POWER_LOST };
 
 void appear(Node& stars)
 {
@@ -29,11 +27,36 @@ void appear(Node& stars)
     }
 }
 
+std::vector<Reward> rewardsIn(const Record& reply)
+{
+    std::vector<Reward> rewards;
+    for (const char* field : {"items", "prop"})
+        if (Reward item = rewardOf(vq::num(reply, field))) rewards.push_back(std::move(item));
+    return rewards;
+}
+
+// The layout has room for two rewards.
+Ref<Node> fittedLayout(std::size_t rewards)
+{
+    constexpr double rowHeight = 70;
+    const double spare = rowHeight * static_cast<double>(2 - rewards);
+    Ref<Node> root = loadLayout(config.dirUI.root + "copyResult.json");
+    Node &head = root->get("Panel_head"), &facts = root->get("ListView_facts");
+    head.setPosition(head.position() - Vec{0, spare});
+    facts.setSize(facts.size().width, facts.size().height - spare);
+    root->setSize(root->size().width, root->size().height - spare);
+    root->setPosition(root->position() + Vec{0, spare / 2});
+    return root;
+}
+
 }  // namespace
 
 FightResult::FightResult(const Record& reply, const BattleSide& attackerInfo, Ref<UI> replay_, bool won) : replay(replay_)
 {
-    openPopup("copyResult.json", getStrByID(won ? 7601 : 7602));
+    const std::vector<Reward> rewards = rewardsIn(reply);
+    root = fittedLayout(rewards.size());
+    addChildUI(make<UI_popFrame>(*root, getStrByID(won ? 7601 : 7602)));
+    addCCNode(root);
     const CopyStage* stage = player.copyManager->getCopy(vq::num(reply, "id"));
     label("Label_stage").setText(stage ? stage->info->name : "");
     showStars(*root, won ? static_cast<int>(vq::num(reply, "jihadS")) : 0);
@@ -45,11 +68,8 @@ FightResult::FightResult(const Record& reply, const BattleSide& attackerInfo, Re
     rows.row({getStrByID(BEATEN), vq::num(reply, "lostPower")});
     if (won) rows.row({getStrByID(ATTACKS), vq::num(reply, "attackTimes")});
     else if (stage) rows.row({getStrByID(LEFT), stage->powerLeft()});
-    const auto& fallen = attackerInfo.armyLossNums;
-    rows.row({getStrByID(SOLDIERS_LOST), TableCell::taken(std::accumulate(fallen.begin(), fallen.end(), std::int64_t{0}))});
     rows.row({getStrByID(POWER_LOST), TableCell::taken(attackerInfo.powerLoss)});
-    for (const char* field : {"items", "prop"})
-        if (const Reward item = rewardOf(vq::num(reply, field))) addReward(facts, item);
+    for (const Reward& reward : rewards) addReward(facts, reward);
     onTap("Button_ok", [this] { close(); });
 }
 
