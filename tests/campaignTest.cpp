@@ -13,7 +13,6 @@
 using engine::make;
 using testing::Contains;
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 namespace {
 
@@ -22,9 +21,31 @@ constexpr auto LOCKED = CopyGroup::LOCKED, AVAILABLE = CopyGroup::AVAILABLE, OPE
 
 const Record begun = R"([[101,0,[[10101,3,0,0],[10102,2,1,40]]]])"_json;
 
+// Every piece of news, as "type:stage or land".
+struct NewsHeard : vq::MsgHandler {
+    std::string all;
+    NewsHeard()
+    {
+        listen<MSG::COPY_NOTIFY>([this](const CopyNews& news) {
+            all += std::to_string(news.msgType) + ":" + std::to_string(news.id != 0 ? news.id : news.gsid);
+            if (news.index) all += "#" + std::to_string(news.index);
+            if (news.star) all += "*" + std::to_string(news.star);
+            for (const std::int64_t opened : news.openGsids) all += "+" + std::to_string(opened);
+            all += " ";
+        });
+    }
+};
+
 class Campaign : public EmptyState
 {
 protected:
+    void SetUp() override
+    {
+        EmptyState::SetUp();
+        openFightResult = [this](const Record& reply, const BattleSide&, UI*) { shown = reply; };
+    }
+    void TearDown() override { openFightResult = {}; }
+
     static CopyManager& manager() { return *player.copyManager; }
     void load(const Record& groups)
     {
@@ -35,6 +56,8 @@ protected:
     }
     static bool fight(const Record& reply) { return manager().handleFightResult(reply, {}, nullptr); }
     static CopyGroup group(std::int64_t sid) { return manager().getCopyGroup(sid).value(); }
+
+    Record shown;                                   // what the last fight brought
 };
 
 }  // namespace
@@ -84,28 +107,9 @@ TEST_F(Campaign, StarsOpenChests)
     EXPECT_EQ(CopyManager::getCurGiftIndex({.info = nullptr, .gift = {OPENED, OPENED, OPENED}}), 3);
 }
 
-namespace {
-
-// Every piece of news, as "type:stage or land".
-struct NewsHeard : vq::MsgHandler {
-    std::string all;
-    NewsHeard()
-    {
-        listen<MSG::COPY_NOTIFY>([this](const CopyNews& news) {
-            all += std::to_string(news.msgType) + ":" + std::to_string(news.id != 0 ? news.id : news.gsid);
-            if (news.index) all += "#" + std::to_string(news.index);
-            if (news.star) all += "*" + std::to_string(news.star);
-            for (const std::int64_t opened : news.openGsids) all += "+" + std::to_string(opened);
-            all += " ";
-        });
-    }
-};
-
-}  // namespace
-
 TEST_F(Campaign, AChestIsRefusedBeforeItsStarsAndAfterwards)
 {
-    login();
+    login({{"items", Record::array()}});
     const HintsHeard heard;
     for (const auto& [land, chest] : {std::pair(101, 1), {101, 2}, {101, 3}, {103, 1}}) {
         manager().httpReqGetTreasure(land, chest);
@@ -122,8 +126,6 @@ TEST_F(Campaign, AChestIsRefusedBeforeItsStarsAndAfterwards)
 TEST_F(Campaign, AVictoryOpensWhatComesNext)
 {
     load(begun);
-    Record shown;
-    openFightResult = [&](const Record& reply, const BattleSide&, UI*) { shown = reply; };
     const HintsHeard hints;
     const NewsHeard news;
     ASSERT_TRUE(fight(R"({"id":10102,"win":0,"power":0,"jihadS":3,"jihad":[10103]})"_json));
@@ -139,14 +141,11 @@ TEST_F(Campaign, AVictoryOpensWhatComesNext)
     EXPECT_EQ(shown["lostPower"], 120) << "nobody had fought there before";
     EXPECT_TRUE(group(101).clear);
     EXPECT_EQ(hints.hints.size(), 4u) << "the item, the land and its first stage";
-    openFightResult = {};
 }
 
 TEST_F(Campaign, DefeatsAreCountedUntilTheNextVictory)
 {
     load(begun);
-    Record shown;
-    openFightResult = [&](const Record& reply, const BattleSide&, UI*) { shown = reply; };
     const NewsHeard news;
     for (int times = 0; times < 3; ++times) fight({{"id", 10101}, {"win", 1}});
     EXPECT_EQ(manager().getCopy(10101)->attackTimes, 3);
@@ -160,7 +159,6 @@ TEST_F(Campaign, DefeatsAreCountedUntilTheNextVictory)
     EXPECT_FALSE(fight({{"id", 10301}, {"win", 0}, {"jihadS", 3}, {"prop", 22004}}));
     EXPECT_TRUE(shown.is_null());
     EXPECT_THAT(log, Contains(testing::HasSubstr("10301")));
-    openFightResult = {};
 }
 
 namespace {
@@ -220,7 +218,7 @@ TEST_F(CampaignPage, AFightEndsWithWhatItBrought)
     tap("Button_ok");
     step(400ms);
     EXPECT_EQ(game.curScene->countUI(UI::Type::modal), 0) << "the replay goes, too";
-    EXPECT_EQ(text("Label_total"), "6");
+    EXPECT_EQ(text("Label_total"), "6/6");
     look("campaign_won");
 
     showFight({{"id", 10204}, {"win", 1}, {"power", 300}, {"film", film}});

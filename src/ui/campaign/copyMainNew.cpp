@@ -99,7 +99,8 @@ void UI_copyMainNew::showChests(const CopyGroup& group)
 {
     const IntList& needed = group.info->giftStar;
     const std::int64_t most = needed.empty() ? 0 : needed.back();
-    label("Label_total").setText(group.star);
+    const auto next = static_cast<std::size_t>(CopyManager::getCurGiftIndex(group)) - 1;
+    label("Label_total").setText(std::to_string(group.star) + (next < needed.size() ? "/" + std::to_string(needed[next]) : ""));
     widget<ProgressBar>("ProgressBar_stars").setPercent(most > 0 ? 100.0 * group.star / static_cast<double>(most) : 0);
     if (chests) chests->removeFromParent();
     chests = makeGrid(*chestPlace, static_cast<int>(group.gift.size()), static_cast<int>(group.gift.size()), [&](Node& place, int chest) {
