@@ -201,6 +201,9 @@ TEST_F(CampaignPage, ShowsTheLandsOfTheStandInLord)
     login();
     open(make<UI_copyMainNew>());
     look("campaign");
+    tap("Panel_groups/Label_name");                 // the last land
+    EXPECT_TRUE(shows("Label_before"));
+    look("campaign_closed");
 }
 
 TEST_F(CampaignPage, AFightEndsWithWhatItBrought)
