@@ -8,6 +8,7 @@ the sheets and says how many frames of them to play, and how fast.
 import json
 import math
 import pathlib
+import re
 
 FOLDER = pathlib.Path(__file__).parent.parent / "res/ui/animation/battle"
 FACES, BACKS = 1, 2
@@ -30,14 +31,13 @@ def darker(colour, share=0.55):
     return "#" + "".join(f"{round(int(colour[i:i + 2], 16) * share):02x}" for i in (1, 3, 5))
 
 
-def rimmed(colour, width=1.2):
-    return f'fill="{colour}" stroke="{darker(colour)}" stroke-width="{width}"'
+def rimmed(colour, width=1.2, rim=None):
+    return f'fill="{colour}" stroke="{rim or darker(colour)}" stroke-width="{width}"'
 
 
-def path(points, look):
-    """`points`: commands of a path between lists of numbers."""
-    words = [part if isinstance(part, str) else number(part) for part in points]
-    return f'<path d="{" ".join(words)}" {look}/>'
+def path(commands, look):
+    short = re.sub(r"-?\d+\.\d+", lambda found: number(float(found[0])), commands)
+    return f'<path d="{short}" {look}/>'
 
 
 def line(colour, width, *points):
@@ -45,6 +45,10 @@ def line(colour, width, *points):
     d = "M" + " ".join(f"{number(x)},{number(y)}" for x, y in points)
     return "".join(f'<path d="{d}" fill="none" stroke="{c}" stroke-width="{number(w)}"/>'
                    for c, w in ((darker(colour), width + 1.8), (colour, width)))
+
+
+def stroke(d, colour, width, opacity=1):
+    return path(d, f'fill="none" stroke="{colour}" stroke-width="{width}"' + (f' opacity="{opacity}"' if opacity != 1 else ""))
 
 
 def oval(x, y, across, up, look):
@@ -56,7 +60,11 @@ def shadow(across):
 
 
 def moved(shapes, x=0, y=0, turn=0, flat=1, opacity=1):
-    how = f"translate({number(x)} {number(y)})" + (f" rotate({number(turn)})" if turn else "") + (f" scale(1 {number(flat)})" if flat != 1 else "")
+    how = f"translate({number(x)} {number(y)})"
+    if turn:
+        how += f" rotate({number(turn)})"
+    if flat != 1:
+        how += f" scale(1 {number(flat)})"
     return f'<g transform="{how}"' + (f' opacity="{number(opacity)}"' if opacity != 1 else "") + f">{shapes}</g>"
 
 
@@ -64,19 +72,20 @@ def moved(shapes, x=0, y=0, turn=0, flat=1, opacity=1):
 
 def trunk(cloth, side):
     """Body, belt and head; the feet stand at 0, the head's middle is at -27."""
-    body = path(["M", -5.5, -19, "q", 0, -3, 3, -4, "h", 5, "q", 3, 1, 3, 4, "l", 1.5, 10, "q", -7, 3, -14, 0, "z"], rimmed(cloth))
+    body = path("M-5.5 -19q0 -3 3 -4h5q3 1 3 4l1.5 10q-7 3 -14 0z", rimmed(cloth))
     body += line("#6a4320", 0.8, (-4.6, -12), (4.6, -12)) + oval(0, -27, 5.6, 5.8, rimmed(SKIN))
-    return body + (oval(-1.8, -26.4, 0.8, 1.1, 'fill="#3a2418"') + oval(1.8, -26.4, 0.8, 1.1, 'fill="#3a2418"') if side == FACES else "")
+    eyes = "".join(oval(x, -26.4, 0.8, 1.1, 'fill="#3a2418"') for x in (-1.8, 1.8))
+    return body + (eyes if side == FACES else "")
 
 
 def legs(stride):
-    return line(BOOTS, 3.2, (-2.6, -12), (-2.6, min(0, stride) - 0.5)) + line(BOOTS, 3.2, (2.6, -12), (2.6, min(0, -stride) - 0.5))
+    return "".join(line(BOOTS, 3.2, (x, -12), (x, min(0, step) - 0.5)) for x, step in ((-2.6, stride), (2.6, -stride)))
 
 
 def helmet(plume, side):
-    brow = 3 if side == FACES else -2
-    return (path(["M", -6.2, -27.5 + (3 if side == BACKS else 0), "q", -1, -8.5, 6.2, -8.5, "q", 7.2, 0, 6.2, 8.5, "q", -6, -brow, -12.4, 0, "z"], rimmed(STEEL))
-            + path(["M", -1.5, -35, "q", -2, -6, 3, -6, "q", 2, 3, 0, 6, "z"], rimmed(plume, 0.8)))
+    y, brow = (-27.5, -3) if side == FACES else (-24.5, 2)
+    return (path(f"M-6.2 {y}q-1 -8.5 6.2 -8.5q7.2 0 6.2 8.5q-6 {brow} -12.4 0z", rimmed(STEEL))
+            + path("M-1.5 -35q-2 -6 3 -6q2 3 0 6z", rimmed(plume, 0.8)))
 
 
 def sword(hand, tip, cloth, mirror):
@@ -89,7 +98,7 @@ def sword(hand, tip, cloth, mirror):
 
 def infantry(side, movement, share):
     cloth, plume = INFANTRY[side]
-    facing, mirror = (1, 1) if side == FACES else (-1, -1)
+    facing = mirror = 1 if side == FACES else -1
     hand, tip, stride, lift, lunge, sweep = (9, -15), (11, -31), 0, 0, 0, ""
     if movement == "walk":
         stride, lift = 4.5 * math.sin(2 * math.pi * share), 1.2 * abs(math.cos(2 * math.pi * share))
@@ -101,15 +110,14 @@ def infantry(side, movement, share):
     elif movement == "attack":
         # The blow lands before him: below, or above his head.
         blow = [((6, -10), (7, 5)), ((3, -9), (-9, 2))] if side == FACES else [((6, -25), (9, -40)), ((3, -25), (-8, -38))]
-        hand, tip = [((9, -15), (11, -31)), ((9, -22), (13, -37)), ((7, -25), (-2, -38)), *blow, ((8, -13), (10, -28))][round(share * 6)]
+        swing = [((9, -15), (11, -31)), ((9, -22), (13, -37)), ((7, -25), (-2, -38)), *blow, ((8, -13), (10, -28))]
+        hand, tip = swing[round(share * 6)]
         lunge = (0, -1, -2, 4, 4, 1)[round(share * 6)]
         if lunge == 4:
-            x, y = tip[0] * mirror, tip[1]
-            edge = (14, -28, 18, -4) if side == FACES else (17, -18, 17, -36)
-            sweep = (f'<path d="M{number(edge[0] * mirror)},{edge[1]} Q{number(edge[2] * mirror)},{edge[3]} {number(x)},{number(y)}" '
-                     'fill="none" stroke="#fff" stroke-width="2.2" opacity="0.75"/>')
+            way = "M14 -28Q18 -4" if side == FACES else "M-17 -18Q-17 -36"
+            sweep = stroke(f"{way} {tip[0] * mirror} {tip[1]}", "#fff", 2.2, 0.75)
     weapon = sword(hand, tip, cloth, mirror)
-    shield = path(["M", -11 * mirror - 4, -19, "h", 8, "q", 0, 8, -4, 10, "q", -4, -2, -4, -10, "z"], rimmed(plume).replace(darker(plume), GOLD))
+    shield = path(f"M{-11 * mirror - 4} -19h8q0 8 -4 10q-4 -2 -4 -10z", rimmed(plume, rim=GOLD))
     man = legs(stride) + trunk(cloth, side) + helmet(plume, side)
     held = sweep + weapon + shield
     return shadow(9) + moved(man + held if side == FACES else held + man, 0, lunge * facing - lift)
@@ -117,20 +125,21 @@ def infantry(side, movement, share):
 
 def archer(side, movement, share):
     cloth, hood = ARCHER[side]
-    facing, mirror = (1, 1) if side == FACES else (-1, -1)
+    facing = mirror = 1 if side == FACES else -1
     stride, lift, bow = 0, 0, ""
     if movement == "attack":
         # The bow lies across his aim, the arrow along it.
         pull, flight = [(0, 0), (3, 0), (6, 0), (0, 4), (0, None), (0, None)][round(share * 6)]
         y = -11 if side == FACES else -31
         string = y - facing * (pull + 3)
-        bow = (f'<path d="M-12,{number(y - 3 * facing)} Q0,{number(y + 9 * facing)} 12,{number(y - 3 * facing)}" fill="none" stroke="#4c3018" stroke-width="3.6"/>'
-               f'<path d="M-12,{number(y - 3 * facing)} Q0,{number(y + 9 * facing)} 12,{number(y - 3 * facing)}" fill="none" stroke="{WOOD}" stroke-width="2"/>'
-               f'<path d="M-12,{number(y - 3 * facing)} L0,{number(string)} L12,{number(y - 3 * facing)}" fill="none" stroke="{ROPE}" stroke-width="0.9"/>')
+        end = y - 3 * facing
+        bend = f"M-12 {end}Q0 {y + 9 * facing} 12 {end}"
+        bow = stroke(bend, darker(WOOD), 3.6) + stroke(bend, WOOD, 2) + stroke(f"M-12 {end}L0 {string}L12 {end}", ROPE, 0.9)
         bow += line(cloth, 2.6, (-5, -18), (0, string)) + line(cloth, 2.6, (5, -18), (1, y + 2 * facing))
         if flight is not None:
             start = string + flight * facing
-            bow += line("#e0c690", 1, (0, start), (0, start + 13 * facing)) + line(STEEL, 1.6, (0, start + 12 * facing), (0, start + 13.5 * facing))
+            point = start + 13 * facing
+            bow += line("#e0c690", 1, (0, start), (0, point)) + line(STEEL, 1.6, (0, point - facing), (0, point + 0.5 * facing))
     else:
         up = 0
         if movement == "walk":
@@ -142,8 +151,9 @@ def archer(side, movement, share):
         x, y = 10 * mirror, -14 - up
         bow = line(cloth, 2.6, (5 * mirror, -18), (x, y))
         bow += line(WOOD, 1.6, *[(x + mirror * (3 - 0.03 * (step * 2.75) ** 2), y + step * 2.75) for step in range(-4, 5)])
-        bow += f'<path d="M{number(x - 0.6 * mirror)},{number(y - 11)} v22" fill="none" stroke="{ROPE}" stroke-width="0.9"/>'
-    cap = path(["M", -6.4, -27 + (3 if side == BACKS else 0), "q", -1, -9, 6.4, -9, "q", 7.4, 0, 6.4, 9, "q", -6, -2 if side == FACES else 2, -12.8, 0, "z"], rimmed(hood))
+        bow += stroke(f"M{x - 0.6 * mirror} {y - 11}v22", ROPE, 0.9)
+    brim, brow = (-27, -2) if side == FACES else (-24, 2)
+    cap = path(f"M-6.4 {brim}q-1 -9 6.4 -9q7.4 0 6.4 9q-6 {brow} -12.8 0z", rimmed(hood))
     quiver = line(WOOD_DARK, 3, (-3, -12), (3, -21)) + line(ROPE, 1.4, (3.4, -22), (4.4, -24)) if side == BACKS else ""
     man = legs(stride) + trunk(cloth, side) + quiver + cap
     return shadow(9) + moved(man + bow if side == FACES else bow + man, 0, -lift)
@@ -153,7 +163,8 @@ def archer(side, movement, share):
 
 def cavalry(side, movement, share):
     cloth, plume = INFANTRY[side]
-    horse, facing, mirror = HORSE[side], (1 if side == FACES else -1), (1 if side == FACES else -1)
+    horse = HORSE[side]
+    facing = mirror = 1 if side == FACES else -1
     stride, lift, lunge, lance = 0, 0, 0, ((13, -20), (13, -66))
     if movement == "walk":
         stride, lift = 5 * math.sin(2 * math.pi * share), 2.5 * abs(math.sin(2 * math.pi * share))
@@ -166,23 +177,23 @@ def cavalry(side, movement, share):
         thrust = [0, -3, -6, 8, 7, 3][round(share * 6)]
         lance = ((12, -46 + thrust), (9, -4 + thrust)) if side == FACES else ((13, -22 - thrust), (9, -59 - thrust))
     (x, y), (tx, ty) = lance
-    pole = line(WOOD, 1.8, (x * mirror, y), (tx * mirror, ty)) + path(
-        ["M", tx * mirror - 2.4, ty, "L", tx * mirror, ty + (7 if ty > y else -7), "L", tx * mirror + 2.4, ty, "z"], rimmed(WHITE, 1))
+    pole = line(WOOD, 1.8, (x * mirror, y), (tx * mirror, ty))
+    pole += path(f"M{tx * mirror - 2.4} {ty}l2.4 {7 if ty > y else -7}l2.4 {-7 if ty > y else 7}z", rimmed(WHITE, 1))
     arm = line(cloth, 3, (6 * mirror, -44), (11.5 * mirror, -38))
     dark = darker(horse, 0.75)
     far, near = (line(dark, 3.4, (-4.6 * s, -20), (-4.6 * s, -6 + min(0, -s * stride))) for s in (-1, 1)), (
         line(horse, 3.8, (6 * s, -18), (6 * s, -1 + min(0, s * stride))) for s in (-1, 1))
     barrel = "".join(far) + "".join(near) + oval(0, -22, 10, 11.5, rimmed(horse))
-    cover = path(["M", -10.5, -31, "q", 10.5, -6, 21, 0, "l", 1.5, 13, "q", -4, 2.5, -6, 0, "l", -2, -8, "h", -8, "l", -2, 8, "q", -2, 2.5, -6, 0, "z"], rimmed(cloth).replace(darker(cloth), GOLD))
+    cover = path("M-10.5 -31q10.5 -6 21 0l1.5 13q-4 2.5 -6 0l-2 -8h-8l-2 8q-2 2.5 -6 0z", rimmed(cloth, rim=GOLD))
     rider = moved(trunk(cloth, side) + helmet(plume, side), 0, -24)
     feet = line(BOOTS, 3, (-8.5, -32), (-11, -22)) + line(BOOTS, 3, (8.5, -32), (11, -22))
     if side == FACES:
-        head = (path(["M", -4.5, -36, "l", -0.5, -5, "l", 3.5, 3, "h", 3, "l", 3.5, -3, "l", -0.5, 5, "q", 1, 8, -1.5, 15, "q", -3, 3, -6, 0, "q", -2.5, -7, -1.5, -15, "z"], rimmed(horse))
-                + path(["M", -1, -35, "h", 2, "l", 0.6, 11, "h", -3.2, "z"], f'fill="{WHITE}" opacity="0.85"')
+        head = (path("M-4.5 -36l-.5 -5l3.5 3h3l3.5 -3l-.5 5q1 8 -1.5 15q-3 3 -6 0q-2.5 -7 -1.5 -15z", rimmed(horse))
+                + path("M-1 -35h2l0.6 11h-3.2z", f'fill="{WHITE}" opacity="0.85"')
                 + oval(-3.2, -32, 0.8, 1.1, 'fill="#1d1210"') + oval(3.2, -32, 0.8, 1.1, 'fill="#1d1210"'))
         shapes = barrel + cover + feet + rider + moved(head, 0, 2 + lift * 0.4) + pole + arm
     else:
-        tail = path(["M", -2, -27, "q", 2, -3, 4, 0, "q", 3, 10, 0.5, 19, "q", -2.5, 2, -5, 0, "q", -2.5, -9, 0.5, -19, "z"], rimmed(darker(horse, 0.6)))
+        tail = path("M-2 -27q2 -3 4 0q3 10 0.5 19q-2.5 2 -5 0q-2.5 -9 0.5 -19z", rimmed(darker(horse, 0.6)))
         shapes = pole + arm + barrel + cover + feet + rider + tail
     return shadow(14) + moved(shapes, 0, lunge * facing - lift)
 
@@ -196,7 +207,8 @@ def stone_thrower(side, movement, share):
         shake = 0.8 * abs(math.sin(2 * math.pi * share))
     elif movement == "attack":
         step = round(share * 6)
-        bucket = [lying, (0, lying[1] + (3 if side == BACKS else -1)), (0, -58), (0, -66), (0, -62), (0, -40 if side == BACKS else -56)][step]
+        strained, back = (-51, -56) if side == FACES else (-11, -40)
+        bucket = (0, (lying[1], strained, -58, -66, -62, back)[step])
         stone, shake = step < 3, (0, 0, 1.5, 2, 1, 0)[step]
 
     def wheel(x, y, size):
@@ -208,8 +220,9 @@ def stone_thrower(side, movement, share):
     frame += line(WOOD, 4.5, (-19, -22), (-23, -7)) + line(WOOD, 4.5, (19, -22), (23, -7))
     arm = line(WOOD_LIGHT, 4, (0, -20), bucket) + oval(*bucket, 6.5, 4.5, rimmed(WOOD_DARK)) + (
         oval(bucket[0], bucket[1] - 3, 5, 4.8, rimmed("#9b948c")) if stone else "")
-    posts = line(WOOD, 4.5, (-19, -14), (-14, -50)) + line(WOOD, 4.5, (19, -14), (14, -50)) + line(WOOD_LIGHT, 4.5, (-16, -48), (16, -48))
-    posts += path(["M", -13, -46, "h", 26, "v", 9, "l", -6.5, 4, "l", -6.5, -4, "l", -6.5, 4, "l", -6.5, -4, "z"], rimmed(cloth).replace(darker(cloth), GOLD))
+    posts = line(WOOD, 4.5, (-19, -14), (-14, -50)) + line(WOOD, 4.5, (19, -14), (14, -50))
+    posts += line(WOOD_LIGHT, 4.5, (-16, -48), (16, -48))
+    posts += path("M-13 -46h26v9l-6.5 4l-6.5 -4l-6.5 4l-6.5 -4z", rimmed(cloth, rim=GOLD))
     front = line(WOOD, 4.5, (-23, -7), (23, -7)) + wheel(-27, -8, 9) + wheel(27, -8, 9)
     high = movement == "attack" and round(share * 6) in (2, 3, 4)
     behind = side == FACES and not high
@@ -220,10 +233,10 @@ def trap(side, movement, share):
     thrust = (0, -3, 7, 4)[round(share * 4)] if movement == "attack" else 0
     stakes = ""
     for x in (-16, -8, 0, 8, 16):
-        stakes += line(WOOD, 3, (x * 0.9, -20), (x, -3 + thrust)) + path(
-            ["M", x - 2.6, -4 + thrust, "L", x + 0.4, 5 + thrust, "L", x + 2.6, -4 + thrust, "z"], rimmed(STEEL, 1))
+        stakes += line(WOOD, 3, (x * 0.9, -20), (x, -3 + thrust))
+        stakes += path(f"M{x - 2.6} {-4 + thrust}l3 9l2.2 -9z", rimmed(STEEL, 1))
     log = line(WOOD_DARK, 6, (-21, -13), (21, -13)) + "".join(line(ROPE, 1.2, (x, -16.5), (x, -9.5)) for x in (-12, -4, 4, 12))
-    glint = '<path d="M-18,8 Q0,16 18,8" fill="none" stroke="#fff" stroke-width="2" opacity="0.7"/>' if thrust > 5 else ""
+    glint = stroke("M-18 8Q0 16 18 8", "#fff", 2, 0.7) if thrust > 5 else ""
     return shadow(22) + stakes + log + glint
 
 
@@ -242,12 +255,13 @@ def collapses(draw, side, share, across):
     """Wood breaks down into a heap, in its own dust."""
     whole = draw(side, "stand", 0)
     figure = whole[whole.index("/>") + 2:]
-    dust = "".join(oval(x * across, -5 - 6 * share + abs(x) * 4, across * 0.4 * share + 3, 6 * share + 2,
-                        f'fill="{DUST}" opacity="{number(0.8 * math.sin(math.pi * share) + 0.05)}"') for x in (-0.8, -0.3, 0.3, 0.8))
+    thin = f'fill="{DUST}" opacity="{number(0.8 * math.sin(math.pi * share) + 0.05)}"'
+    dust = "".join(oval(x * across, -5 - 6 * share + abs(x) * 4, across * 0.4 * share + 3, 6 * share + 2, thin)
+                   for x in (-0.8, -0.3, 0.3, 0.8))
     return shadow(across) + moved(figure, 0, 0, 5 * share, 1 - 0.62 * share) + dust
 
 
-KINDS = {                                                       # how to draw it, how it goes down, and the frame with the feet's place
+KINDS = {                               # how to draw it, how it goes down, the frame's size and the feet's place in it
     "infantry": (infantry, lambda *a: falls(*a, 36), (64, 64), (32, 50)),
     "archer": (archer, lambda *a: falls(*a, 36), (64, 66), (32, 53)),
     "cavalry": (cavalry, lambda *a: falls(*a, 58), (88, 104), (44, 82)),
@@ -255,7 +269,7 @@ KINDS = {                                                       # how to draw it
     "trap": (trap, lambda *a: collapses(*a, 22), (60, 48), (30, 28)),
 }
 FRAMES = {"walk": 8, "stand": 4, "attack": 6, "dead": 6, "cheer": 4}
-OTHERS = {("stoneThrower", "stand"): 1, ("stoneThrower", "cheer"): 0,
+OTHERS = {("stoneThrower", "walk"): 4, ("stoneThrower", "stand"): 1, ("stoneThrower", "cheer"): 0,
           ("trap", "walk"): 0, ("trap", "stand"): 1, ("trap", "attack"): 4, ("trap", "dead"): 4, ("trap", "cheer"): 0}
 
 
@@ -266,11 +280,13 @@ def sheet(kind, movement, side, count):
         shapes = fall(draw, side, i / (count - 1)) if movement == "dead" else draw(side, movement, i / count)
         frames += moved(shapes, i * width + x, y) + "\n"
     name = f"{kind}_{movement}{side}"
+    across = count * width
     (FOLDER / f"{name}.svg").write_text(
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{count * width}" height="{height}" viewBox="0 0 {count * width} {height}">\n'
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{across}" height="{height}" viewBox="0 0 {across} {height}">\n'
         f'<g stroke-linecap="round" stroke-linejoin="round">\n{frames}</g>\n</svg>\n')
-    (FOLDER / f"{name}.json").write_text(json.dumps(
-        {"image": f"{name}.svg", "frame": [width, height], "columns": count, "names": f"animation/battle/{name}/%d.png", "count": count}) + "\n")
+    (FOLDER / f"{name}.json").write_text(json.dumps({
+        "image": f"{name}.svg", "frame": [width, height], "columns": count,
+        "names": f"animation/battle/{name}/%d.png", "count": count}) + "\n")
 
 
 def main():

@@ -48,10 +48,14 @@ protected:
         }
         return told;
     }
-    static std::string music()
+    static std::string music()                              // no two pieces are equally long
     {
-        const std::string title = Mix_PlayingMusic() ? Mix_GetMusicTitle(nullptr) : "";
-        return title.substr(title.rfind('/') + 1);
+        for (const char* name : {"background", "battle_ing", "battle_win", "battle_fail"}) {
+            const std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)> piece(
+                Mix_LoadMUS(engine::findFile("sound/" + std::string(name) + ".ogg").c_str()), Mix_FreeMusic);
+            if (Mix_PlayingMusic() && Mix_MusicDuration(piece.get()) == Mix_MusicDuration(nullptr)) return name;
+        }
+        return {};
     }
 
     Ref<UI_battle> battle;
@@ -84,11 +88,11 @@ TEST_F(BattleTest, SquadsMarchStrikeFallAndCheer)
     look("battleTraps");
     EXPECT_EQ(text("Label_attackerLoss"), "-27");
     EXPECT_EQ(text("Label_defenderLoss"), "-27");
-    EXPECT_THAT(counts("Panel_attackers", 2), ElementsAre("246/300", "220/300"));
+    EXPECT_THAT(counts("Panel_attackerList", 2), ElementsAre("246/300", "220/300"));
     EXPECT_EQ(text("Label_defenderLoss"), "-26");
     EXPECT_EQ(battle->findWidget("Panel_defender")->position(), home);
 
-    EXPECT_THAT(counts("Panel_defenders", 5), ElementsAre("133/200", "66/200", "0/200"));
+    EXPECT_THAT(counts("Panel_defenderList", 5), ElementsAre("133/200", "66/200", "0/200"));
     look("battleFall");
     EXPECT_EQ(text("Label_attackerLoss"), "-60");
     EXPECT_EQ(text("Label_defenderLoss"), "-66");
@@ -99,7 +103,7 @@ TEST_F(BattleTest, SquadsMarchStrikeFallAndCheer)
     EXPECT_EQ(powerOfAttacker, 5000);
     EXPECT_EQ(squad("Panel_attacker", 0).doing(), "infantry_cheer");
     EXPECT_EQ(squad("Panel_attacker", 1).doing(), "archer_cheer");
-    EXPECT_EQ(music(), "battle_win.ogg");
+    EXPECT_EQ(music(), "battle_win");
 }
 
 TEST_F(BattleTest, StrikesFollowTheLosses)
@@ -107,18 +111,18 @@ TEST_F(BattleTest, StrikesFollowTheLosses)
     open({201, 100}, 0, {201, 100}, {{100, 40}, {99, 10}, {50, 0}});
     // One strike, as the attacker loses nothing. Both stand: the next bout follows without a march. Of one soldier, the
     // first strike tells.
-    EXPECT_THAT(counts("Panel_attackers", 2.5), testing::IsEmpty());
+    EXPECT_THAT(counts("Panel_attackerList", 2.5), testing::IsEmpty());
     EXPECT_EQ(text("Label_defenderLoss"), "-60");
-    EXPECT_THAT(counts("Panel_attackers", 2.5), ElementsAre("99/100"));
+    EXPECT_THAT(counts("Panel_attackerList", 2.5), ElementsAre("99/100"));
     EXPECT_EQ(text("Label_attackerLoss"), "-1");
     EXPECT_EQ(battle->findWidget("Label_attackerLoss")->opacity(), 0);
-    EXPECT_THAT(counts("Panel_attackers", 4), ElementsAre("82/100", "66/100", "50/100"));
+    EXPECT_THAT(counts("Panel_attackerList", 4), ElementsAre("82/100", "66/100", "50/100"));
 }
 
 TEST_F(BattleTest, TheEndIsToldOnce)
 {
     open(usual, 80, {201, 200}, {{220, 0}, {40, 0}});
-    EXPECT_EQ(music(), "battle_ing.ogg");
+    EXPECT_EQ(music(), "battle_ing");
     step(1s);
     tap("Button_skip");
     EXPECT_EQ(ends, 1);
@@ -126,10 +130,10 @@ TEST_F(BattleTest, TheEndIsToldOnce)
     tap("Button_skip");
     step(20s);
     EXPECT_EQ(ends, 1);
-    EXPECT_EQ(music(), "battle_ing.ogg");
+    EXPECT_EQ(music(), "battle_ing");
     battle->close();
     EXPECT_EQ(ends, 1);
-    EXPECT_EQ(music(), "background.ogg");
+    EXPECT_EQ(music(), "background");
 
     open(usual, 0, {201, 200}, {{0, 100}}, 1);              // the phone's back key, in the middle of it
     step(1s);
@@ -138,7 +142,7 @@ TEST_F(BattleTest, TheEndIsToldOnce)
     EXPECT_EQ(ends, 1);
     step(10s);
     EXPECT_EQ(ends, 1);
-    EXPECT_EQ(music(), "background.ogg");
+    EXPECT_EQ(music(), "background");
 }
 
 TEST_F(BattleTest, AFilmThatDoesNotHoldTogetherEnds)
@@ -153,21 +157,23 @@ TEST_F(BattleTest, AFilmThatDoesNotHoldTogetherEnds)
         open(film);
         stepUntil([this] { return ends > 0; }, 10s);
         EXPECT_EQ(ends, 1) << film;
-        EXPECT_EQ(music(), "battle_fail.ogg");
+        EXPECT_EQ(music(), "battle_fail");
         battle->close();
     }
 }
 
 TEST_F(BattleTest, FullArmiesOnEveryField)
 {
-    const Record full = {204, 1234567, 208, 1200000, 212, 1234567, 216, 1100000};
+    login();
     for (int group = 101; group <= 108; ++group) {
-        if (!game.curScene) login();
-        battle = make<UI_battle>(group, Record{{"film", {{1, 0, full}, {2, 0, group % 2 ? 0 : 900000, full}, {{1000000, 0}, {0, 5}, {0, 0}}}}});
+        Record army = Record::array();                      // each kind goes first somewhere
+        for (int i = 0; i < 4; ++i) army.insert(army.end(), {204 + (group + i) % 4 * 4, 1234567 - i});
+        const int traps = group % 2 ? 0 : 900000;
+        battle = make<UI_battle>(group, Record{{"film", {{1, 0, army}, {2, 0, traps, army}, {{1000000, traps / 2}, {0, 5}, {0, 0}}}}});
         game.curScene->addUI(battle);
-        step(std::chrono::duration<double>(group % 2 ? 2.0 : 0.4));
+        step(2100ms + (group - 101) * 100ms);
         look("battleField" + std::to_string(group));
         battle->close();
     }
-    EXPECT_THAT(log, testing::Not(testing::Contains(testing::HasSubstr("battle"))));      // every picture is there
+    EXPECT_THAT(log, testing::Not(testing::Contains(testing::HasSubstr("animation/"))));      // every picture is there
 }

@@ -61,7 +61,8 @@ void UI_battle::build(Army& army, std::int64_t largest)
     const bool defends = army.side == BattleMatrix::DEFENDER;
     const double middle = config.resSize.width / 2, back = defends ? 1 : -1;
     const auto makeSquad = [&](std::int64_t sid, std::int64_t count) {
-        return make<BattleMatrix>(sid, army.side, static_cast<double>(count) / static_cast<double>(std::max<std::int64_t>(largest, 1)), skewX);
+        const double share = largest > 0 ? static_cast<double>(count) / static_cast<double>(largest) : 0;
+        return make<BattleMatrix>(sid, army.side, share, skewX);
     };
     army.panel = &widget(defends ? "Panel_defender" : "Panel_attacker");
     army.panel->setPosition(middle + (defends ? defenderOffsetX : attackerOffsetX), defends ? defenderOffsetY : attackerOffsetY);
@@ -86,7 +87,7 @@ void UI_battle::build(Army& army, std::int64_t largest)
         army.squads.push_back(squad);
         rows.push_back({kindOf({static_cast<int>(i), army.info.armyTypes[i]}), army.info.armyNums[i]});
     }
-    army.list.emplace(widget(defends ? "Panel_defenders" : "Panel_attackers"), widget("Panel_row"), rows, !defends);
+    army.list.emplace(widget(defends ? "Panel_defenderList" : "Panel_attackerList"), widget("Panel_row"), rows, defends);
 }
 
 // --- bout after bout

@@ -33,7 +33,10 @@ private:
         bool advances = false;
         std::int64_t lossShown = 0;
 
-        BattleMatrix& current() const { return fighting.place == BattleSquad::traps ? *traps : *squads[static_cast<std::size_t>(fighting.place)]; }
+        BattleMatrix& current() const
+        {
+            return fighting.place == BattleSquad::traps ? *traps : *squads[static_cast<std::size_t>(fighting.place)];
+        }
         std::size_t row() const { return static_cast<std::size_t>(fighting.place + (traps ? 1 : 0)); }
         bool falls() const { return fighting.count == fighting.loss; }
     };
