@@ -11,6 +11,7 @@
 #include "ui/cityInfo/cityInfo.h"
 #include "ui/guide/guideUnion.h"
 #include "ui/mansion/primeminister.h"
+#include "ui/union/unionMain.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 
@@ -315,6 +316,11 @@ TEST_F(Tutorial, LetsALordFoundAnAllianceOfHisOwn)
         tap("ImageView_back");
         step(1s);
     }
+    ASSERT_TRUE(playTo(7005)) << current();
+    game.curScene->addUI(make<UI_unionMain>());
+    step(1s);
+    tap("Image_tile0");                             // ... and leads into it
+    EXPECT_EQ(current(), 7007);
     EXPECT_TRUE(playTo(0)) << current();
 }
 
