@@ -361,6 +361,12 @@ TEST_F(ChatScreens, AReaderOfOldLinesIsNotDisturbed)
     tap(lines().item(1)->get("Image_text").centre());
     EXPECT_TRUE(shows("Button_profile"));
     look("lineOperations");
+    tap(Vec{5, 5});
+    lines().setOffset({0, 0});
+    fetch({line(1, 20001, "Line 52", 52)});
+    step(1s);
+    EXPECT_EQ(lines().items().size(), 50u) << "what the room has forgotten goes";
+    EXPECT_EQ(lines().offset().y, 0);
 }
 
 TEST_F(ChatScreens, FriendsAreListedWithThoseOnlineFirst)

@@ -67,6 +67,7 @@ void Chatter::say(int type, std::int64_t sender, const std::string& text, std::i
 
 void Chatter::talk()
 {
+    if (nextTime != 0) nextTime = std::max(nextTime, city.now() - pause * std::ssize(sayings));     // older talk is forgotten
     for (; nextTime != 0 && nextTime <= city.now(); nextTime += pause) {
         const Saying& saying = sayings[next++ % std::size(sayings)];
         const char* text = saying.language == ENGLISH ? saying.english : saying.language == KOREAN ? saying.korean : saying.chinese;

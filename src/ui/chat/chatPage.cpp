@@ -49,7 +49,8 @@ void UI_chatRoom_chat::send()
     if (!text.empty() && player.chatRoom->sendChat(text, channel, partner)) input->setString("");
 }
 
-// The list follows a reader who is at its end; for anybody else it stands still.
+// The list follows a reader who is at its end, and loses the lines that the room has forgotten. For anybody else it
+// stands still.
 void UI_chatRoom_chat::receive(const ChatLine& chat)
 {
     constexpr double nearTheEnd = 80, seconds = 0.2;
@@ -60,7 +61,10 @@ void UI_chatRoom_chat::receive(const ChatLine& chat)
     if (!follows) return;
     lines.scrollTo({0, 0}, seconds);
     lines.cancelTimer(arriving);
-    arriving = lines.after(seconds, [this] { arriving = 0; });
+    arriving = lines.after(seconds, [this, &lines] {
+        arriving = 0;
+        while (lines.items().size() > player.chatRoom->getChatInfos(channel, partner).size()) lines.remove(lines.item(0));
+    });
 }
 
 void UI_chatRoom_chat::withdraw(std::int64_t id)
