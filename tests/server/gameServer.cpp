@@ -117,9 +117,11 @@ struct GameServer::Parts {
             return;
         }
         Record reply{{"rst", answer(post)}};
-        Record changes = city.takeHeart();
-        if (!heart.is_null()) changes.update(std::exchange(heart, nullptr));
-        if (!changes.empty()) reply["heart"] = changes;
+        if (vq::num(reply["rst"], "result") == 0) {     // the client reads no news beside a refusal: they wait
+            Record changes = city.takeHeart();
+            if (!heart.is_null()) changes.update(std::exchange(heart, nullptr));
+            if (!changes.empty()) reply["heart"] = changes;
+        }
         answeredPost = numbered ? post.body : std::string();
         givenAnswer = reply.dump();
         response.set_content(givenAnswer, "application/json");

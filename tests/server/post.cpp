@@ -53,14 +53,14 @@ template <class Change> Record Post::change(const Record& ids, Change change)
             change(mail);
             found = true;
         }
+    if (!found) return refuse(GONE);
     tellUnread();
-    return found ? accept() : refuse(GONE);
+    return accept();
 }
 
 template <class Condition> Record Post::remove(Condition condition)
 {
-    std::erase_if(mails, condition);
-    tellUnread();
+    if (std::erase_if(mails, condition) > 0) tellUnread();
     return accept();
 }
 
