@@ -52,6 +52,7 @@ protected:
     void stop();                                    // as the end of the process; start() may follow
 
 private:
+    bool unanswered() const;
     void answer();
     std::atomic<std::int64_t> wallClock;
     double clockAtStart;
