@@ -96,10 +96,10 @@ TEST_F(AllianceState, UsedDataStaysFreshUntilItsLastUserGoes)
     EXPECT_EQ(redrawn, 1);
 
     twin.reset();
-    for (int i = 0; i < 7; ++i) live(1);            // settling takes up to two seconds more
+    for (int i = 0; i < 9; ++i) live(1);
     settle();
     EXPECT_EQ(asked(40), 1);
-    live(5);
+    live(2);
     settle();
     EXPECT_EQ(asked(40), 2) << "the other screen of its kind still shows it";
     EXPECT_EQ(redrawn, 2);

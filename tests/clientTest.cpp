@@ -105,11 +105,14 @@ void StateTest::login(const Record& fields)
 
 void StateTest::step(Seconds time)
 {
-    for (double left = time.count(); left > 1e-6; left -= frame) {
-        app->step(std::min(left, frame));
-        wallClock = static_cast<std::int64_t>(clockAtStart + app->now());
-        answer();
-    }
+    for (double left = time.count(); left > 1e-6; left -= frame) stepOnce(Seconds(std::min(left, frame)));
+}
+
+void StateTest::stepOnce(Seconds time)
+{
+    app->step(time.count());
+    wallClock = static_cast<std::int64_t>(clockAtStart + app->now());
+    answer();
 }
 
 bool StateTest::unanswered() const
