@@ -9,6 +9,7 @@
 #include "ui/union/manage/authority.h"
 #include "ui/union/manage/changeJoinState.h"
 #include "ui/union/manage/changeUnionAnnounce.h"
+#include "ui/union/manage/changeUnionIcon.h"
 #include "ui/union/manage/inviteMember.h"
 #include "ui/union/manage/manageAlliance.h"
 #include "ui/union/manage/memberList.h"
@@ -87,6 +88,7 @@ TEST_F(UnionManage, OffersWhatTheRankMayDo)
     enter();
     for (const auto& [rank, rights] : {std::pair{1, 2}, {4, 13}}) {
         open<UI_authorityDetail>(rank);
+        look("authorityDetail" + std::to_string(rank));
         EXPECT_EQ(rows("ListView_entries").count(), static_cast<std::size_t>(rights)) << rank;
     }
 }
@@ -207,7 +209,8 @@ TEST_F(UnionManage, PutsTheMarkBackWhenALanguageIsRefused)
     open<UI_unionLanguage>();
     server.replyOnce(16, 61, {{"result", 8}});
     act("Image_language1");
-    game.curScene->removeAllModalUI();
+    EXPECT_EQ(text("Label_desc"), getStrByID(114018));
+    act("ImageView_btn");
     server.forget();
     act("Image_language3");
     EXPECT_EQ(count(61), 0u) << "the marked one";
@@ -276,4 +279,33 @@ TEST_F(UnionManage, HandsTheLeadershipOver)
     act("Button_ok");
     EXPECT_THAT(server.operations(), testing::Contains(R"({"channel":16,"type":8,"id":"20002"})"_json));
     EXPECT_EQ(player.getAlliance()->getMyUnionInfo()->rank, 1);
+}
+
+TEST_F(UnionManage, ChangesTheEmblemForDiamonds)
+{
+    enter(5);
+    open<UI_unionMain>();
+    open<UI_changeUnionIcon>();
+    look("unionIconNow");
+    const auto pick = [this](const char* icon) {
+        act("Image_current");
+        look("unionIconPicker");
+        act(icon);
+        act("Button_confirm");
+    };
+    pick("Image_icon5");
+    pick("Image_icon7");
+    look("unionIconNew");
+    EXPECT_EQ(text("Button_browse"), getStrByID(1188));
+    act("Button_browse");
+    EXPECT_EQ(count(14), 0u) << "the old one was kept";
+
+    const std::int64_t gold = player.getResource("gold");
+    open<UI_changeUnionIcon>();
+    pick("Image_icon7");
+    act("Button_change");
+    EXPECT_THAT(server.operations(), testing::Contains(R"({"channel":16,"type":14,"msg":"7"})"_json));
+    EXPECT_EQ(player.getResource("gold"), gold - 100);
+    EXPECT_EQ(player.getAlliance()->getBaseInfo().icon, 7);
+    EXPECT_FALSE(shows("Button_change"));
 }
