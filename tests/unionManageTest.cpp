@@ -16,6 +16,7 @@
 #include "ui/union/manage/transferLeader.h"
 #include "ui/union/manage/unionDesc.h"
 #include "ui/union/manage/unionLanguage.h"
+#include "ui/union/unionInfo.h"
 #include "ui/union/unionMain.h"
 #include "vq/lang.h"
 
@@ -180,6 +181,19 @@ TEST_F(UnionManage, SendsTheWayToJoinOnceAndOnlyForTheSameAlliance)
     game.curScene->closeAllUI();
     settle();
     EXPECT_EQ(count(11), 0u);
+
+    stop();
+    enter();
+    open<UI_changeJoinState>();
+    move(player.getAlliance()->getBaseInfo().joinState == 0 ? 0.1 : 0.9);
+    server.replyOnce(5, 7, {{"result", 69}});       // the login has timed out
+    vq::sendOperation(5, 7);
+    settle();
+    EXPECT_FALSE(player.isLogined());
+    step(1s);
+    tap("Button_ok");                               // "Log in again"
+    ASSERT_TRUE(stepUntil([] { return game.curScene && game.curScene->mapLevel == Scene::CITY; }));
+    EXPECT_EQ(count(11), 0u);
 }
 
 TEST_F(UnionManage, CountsWordsAndCutsWhatIsTooMuch)
@@ -308,4 +322,27 @@ TEST_F(UnionManage, ChangesTheEmblemForDiamonds)
     EXPECT_EQ(player.getResource("gold"), gold - 100);
     EXPECT_EQ(player.getAlliance()->getBaseInfo().icon, 7);
     EXPECT_FALSE(shows("Button_change"));
+}
+
+TEST_F(UnionManage, LettersStartWhereTheirReadersStand)
+{
+    enter();
+    const auto addressAfter = [this](const std::string& button) {
+        act(button);
+        const std::string address = text("Label_address");
+        tap("ImageView_back");
+        step(300ms);
+        return address;
+    };
+    open<UI_unionMain>();
+    EXPECT_EQ(addressAfter("Button_mail"), getStrByID(1815)) << "to all members";
+    open<UI_unionInfo>(700);
+    EXPECT_EQ(addressAfter("Button_mail"), "Rowena");
+    act("Button_members");
+    actOn("ListView_members", "Garrick", "Button_choose");
+    EXPECT_EQ(text("Label_address"), "Garrick");
+    game.curScene->closeAllUI();
+    open<UI_memberList>();
+    actOn("ListView_members", "Bran", "Button_choose");
+    EXPECT_EQ(addressAfter("Button_mail"), "Bran");
 }
