@@ -1,0 +1,6 @@
+#include "ui/campaign/copyMainNew.h"
+
+UI_copyMainNew::UI_copyMainNew()
+{
+    openPlain("copyMainNew.json");
+}
