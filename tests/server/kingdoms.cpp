@@ -51,7 +51,7 @@ Record Kingdoms::tiles(const Record& request)
 Record Kingdoms::nearestField()
 {
     constexpr int farthest = 60;
-    const std::int64_t home = vq::num(city.login, "k"), x = vq::num(city.login, "x"), y = vq::num(city.login, "y");
+    const std::int64_t x = vq::num(city.login, "x"), y = vq::num(city.login, "y");
     const Record around = tiles({{"x", x}, {"y", y}, {"range", farthest}});
     const auto distance = [=](const Record& field) { return std::abs(vq::num(field, 2) - x) + std::abs(vq::num(field, 3) - y); };
     const Record& fields = around["pool"];
