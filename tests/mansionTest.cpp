@@ -33,7 +33,7 @@ TEST_F(Mansion, WhoHasNewsSpeaksUntilHeIsAsked)
     tap("ImageView_back");
     step(400ms);
     EXPECT_FALSE(speaks("Panel_ShiZhe"));
-    EXPECT_EQ(opened("Panel_ChiHou"), getStrByID(9001));
+    EXPECT_EQ(opened("Panel_ChiHou/Image_talk"), getStrByID(9001));
     tap("ImageView_back");
     step(400ms);
     EXPECT_FALSE(speaks("Panel_ChiHou"));

@@ -16,14 +16,17 @@ UI_mansion::UI_mansion()
     openPage("mansionUi.json", vq::lang::getStrByID(mansion));
     for (const Minister& minister : ministers) {
         Node& panel = widget(minister.panel);
+        const auto ask = [this, &minister] { minister.openMenu(*this); };
         if (minister.isLight) {
             const Ref<Image> glow = vq::uiEffect::outLight1(minister.sid);
             panel.addChild(glow, belowBubble);
-            news.push_back({minister.isLight, glow.get(), &panel.get("Image_talk")});
+            Node& bubble = panel.get("Image_talk");
+            onTap(bubble, ask, silent);
+            news.push_back({minister.isLight, glow.get(), &bubble});
         }
         const Ref<Image> figure = ministerFigure(minister.sid);
         panel.addChild(figure, belowBubble);
-        onTap(*figure, [this, &minister] { minister.openMenu(*this); }, silent);
+        onTap(*figure, ask, silent);
     }
     initChatter();
     showLights();
