@@ -22,6 +22,7 @@
 #include "server/lordsHero.h"
 #include "server/mall.h"
 #include "server/newcomer.h"
+#include "server/offers.h"
 #include "server/officers.h"
 #include "server/post.h"
 #include "server/quests.h"
@@ -118,6 +119,8 @@ City::City()
     add<LordsHero>(with);
     add<Captives>(with);
     add<Kingdoms>(with);
+    add<Events>(with);
+    add<Offers>(with);
     add<Travels>(with);
     add<Armies>(with);
     add<Rallies>(with);
@@ -126,7 +129,6 @@ City::City()
     add<Thrones>(with);
     add<Friends>(with);
     add<Chatter>(with);
-    add<Events>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         city.login.erase("setName");
