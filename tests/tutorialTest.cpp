@@ -9,6 +9,7 @@
 #include "player.h"
 #include "scene/guideBattle.h"
 #include "ui/cityInfo/cityInfo.h"
+#include "ui/mansion/primeminister.h"
 
 using namespace engine;
 
@@ -79,6 +80,23 @@ protected:
 };
 
 }  // namespace
+
+TEST_F(Tutorial, ThePrimeMinisterShowsTheWayToTheBuilder)
+{
+    constexpr int build = 2007;
+    welcome();
+    ASSERT_TRUE(playTo(build)) << current();
+    game.curScene->addUI(make<UI_PrimeMinister>());
+    step(500ms);
+    vq::sendMsg<MSG::GUIDE_STEP>(build);
+    step(500ms);
+    look("reminderTutorial");
+    ASSERT_TRUE(shows("Panel_pointer"));
+    tapOnce();
+    step(500ms);
+    EXPECT_FALSE(shows("Panel_reminder"));
+    EXPECT_EQ(current(), build) << "the city leads on";
+}
 
 TEST_F(Tutorial, LeadsANewLordToTheEnd)
 {

@@ -201,7 +201,7 @@ const std::array<Reminder, 14> reminders{{
     {Reminder::AFFAIRS, 8175, "cd_icon_research.png", research},
     {Reminder::ARMY, 8184, "cd_icon_march.png", march},
     {Reminder::AFFAIRS, 8189, "cd_icon_build.png", builder},
-    {Reminder::ARMY, 8173, "cd_icon_remedy.png", training},
+    {Reminder::ARMY, 8173, "cd_icon_train.png", training},
     {Reminder::AFFAIRS, 8174, "cd_icon_trap.png", traps},
     {Reminder::CAMPAIGN, 0, nullptr, boss},
 }};

@@ -13,6 +13,7 @@
 #include "dataMgr/signinMgr.h"
 #include "dataMgr/soldierManager.h"
 #include "dataMgr/takeInHeroMgr.h"
+#include "dataMgr/trapManager.h"
 #include "dataMgr/vipStatus.h"
 #include "obj/alliance/alliance.h"
 #include "obj/cdBox.h"
@@ -48,7 +49,7 @@ void MansionMgr::create()
            MSG::MISSION_DAILY_COLLECTED, MSG::MISSION_DAILY_REFRESH, MSG::MISSION_DAILY_QUICKFINISH, MSG::PM_CHECK_CHANGE,
            MSG::MARCH_MANAGER, MSG::MARCH_ARMY_NUM_CHANGE, MSG::KING_BATTLE, MSG::COPY_NOTIFY, MSG::UNION_HELP_INFO_CHANGE,
            MSG::HOSPITAL_HEAL_FINISH, MSG::FAMOUS_HERO_NUM_CHANGE, MSG::SKILL_CHANGED, MSG::LV_CHANGED, MSG::HERO_INFO_CHANGE,
-           MSG::MAIL_CHANGED, MSG::UNION_JOIN_SUCCESS, MSG::UNION_NOTIFY>();
+           MSG::MAIL_CHANGED, MSG::UNION_JOIN_SUCCESS, MSG::UNION_NOTIFY, MSG::SOLDIER_NUM_CHANGE, MSG::TRAP_MESSAGE>();
 }
 
 template <MSG... ids> void MansionMgr::follow()

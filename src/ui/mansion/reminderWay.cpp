@@ -7,6 +7,7 @@
 #include "scene/city/lead.h"
 #include "scene/cityMap.h"
 #include "scene/kingdomMap.h"
+#include "ui/campaign/copyMainNew.h"
 #include "ui/common/askToJoin.h"
 #include "ui/common/countdown.h"
 #include "ui/quest/dailyQuest.h"
@@ -55,7 +56,7 @@ void goTo(UI& asking, Node& button, const ReminderState& reminder)
     case ReminderState::JOIN_ALLIANCE: return openAllianceBrowser(asking);
     case ReminderState::HELP_ALLIES: return asking.addUI(make<UI_unionHelp>());
     case ReminderState::ACTIVATE_VIP: return openVipCards(asking);
-    case ReminderState::CAMPAIGN: return;
+    case ReminderState::CAMPAIGN: return asking.addUI(make<UI_copyMainNew>());
     case ReminderState::RESOURCE_TILE: return toResourceTile(asking, button);
     case ReminderState::FORTRESS: return toFortress();
     }
