@@ -17,7 +17,7 @@ protected:
         tap(tapped);
         settle();
         step(400ms);
-        return shows("Label_text1") ? text("Label_text1") : text("BitmapLabel_title");
+        return text("BitmapLabel_title");
     }
 };
 
@@ -29,6 +29,12 @@ TEST_F(Mansion, WhoHasNewsSpeaksUntilHeIsAsked)
     for (const char* adviser : {"Panel_ChengXiang", "Panel_LiGuan", "Panel_ShiZhe", "Panel_ChiHou"}) EXPECT_TRUE(speaks(adviser)) << adviser;
     EXPECT_FALSE(speaks("Panel_ZongGuan"));
 
+    for (const auto& [adviser, title] : {std::pair("Panel_ChengXiang", 8131), {"Panel_LiGuan", 8121}}) {
+        EXPECT_EQ(opened(adviser), getStrByID(title));
+        tap("ImageView_back");
+        step(400ms);
+        EXPECT_TRUE(speaks(adviser)) << "nothing was done about it";
+    }
     EXPECT_EQ(opened("Panel_ShiZhe"), getStrByID(1823));
     tap("ImageView_back");
     step(400ms);
