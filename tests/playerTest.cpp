@@ -91,7 +91,7 @@ TEST_F(PlayerTest, AnnouncesLevelPowerAndStamina)
     listen<MSG::LV_CHANGED>([&](int lv) { heard += "L" + std::to_string(lv); });
     listen<MSG::HERO_LV_UP>([&] { heard += "U"; });
     listen<MSG::POWER_CHANGED>([&] { heard += "P"; });
-    listen<MSG::COPY_NOTIFY>([&](CopyNews news) { heard += "S" + std::to_string(static_cast<int>(news)); });
+    listen<MSG::COPY_NOTIFY>([&](const CopyNews& news) { heard += "S" + std::to_string(news.msgType); });
     player.synData({{"lv", "3"}, {"power", 5}});
     player.synData({{"lv", 4}, {"power", 6}, {"jihadL", 9}});
     EXPECT_EQ(heard, "L3PL4US6");

@@ -199,6 +199,16 @@ TEST_F(PrimeMinister, LeadsToTheWallUntilItIsFull)
     EXPECT_TRUE(dynamic_cast<cityMap&>(*game.curScene).popmenu->show);
 }
 
+TEST_F(PrimeMinister, PointsAtAPlotWhereTheBuildingMayStand)
+{
+    open({{"build_out", Record::array()}});
+    press(4);
+    EXPECT_FALSE(isOpen());
+    const auto& city = dynamic_cast<cityMap&>(*game.curScene);
+    ASSERT_TRUE(city.guide);
+    EXPECT_EQ(city.guide->position().x, city.getBlock(game.data.building.bySid(1014)->type)->place().centre.x);
+}
+
 TEST_F(PrimeMinister, StaysWhereNothingIsFound)
 {
     open({{"heroS", 2}, {"task0", Record::array()}});

@@ -97,7 +97,7 @@ State allianceHelp()
 
 State hospital()
 {
-    if (!stands(buildingKind::hospital)) return now(8160, build, State::FREE_PLOT);
+    if (!stands(buildingKind::hospital)) return now(8160, build, State::FREE_PLOT, buildingKind::hospital);
     if (runs(CDTYPE::REMEDY)) return running(CDTYPE::REMEDY);
     if (player.soldierManager->getHurtArmy().getSoldierTotalNumber() <= 0) return nothing(8161);
     return now(8158, 8159, State::BUILDING, buildingKind::hospital);
@@ -138,7 +138,7 @@ State energy()
 
 State research()
 {
-    if (!stands(buildingKind::academy)) return now(8165, build, State::FREE_PLOT);
+    if (!stands(buildingKind::academy)) return now(8165, build, State::FREE_PLOT, buildingKind::academy);
     if (runs(CDTYPE::RESEARCH)) return running(CDTYPE::RESEARCH);
     return now(8140, 8141, State::BUILDING, buildingKind::academy);
 }
@@ -159,7 +159,7 @@ State builder()
 
 State training()
 {
-    if (!stands(buildingKind::barracks)) return now(8154, build, State::FREE_PLOT);
+    if (!stands(buildingKind::barracks)) return now(8154, build, State::FREE_PLOT, buildingKind::barracks);
     if (runs(CDTYPE::BRANCH)) return runningAndNamed(CDTYPE::BRANCH);
     const MainRow* castle = game.data.main.atLevel(player.buildingMgr->getBuildingMaxLvBySid(buildingKind::mainBuilding));
     const std::int64_t most = castle ? castle->soldierMax * castle->troopMax : 0;

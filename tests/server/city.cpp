@@ -3,6 +3,7 @@
 #include "server/allies.h"
 #include "server/barracks.h"
 #include "server/builders.h"
+#include "server/campaign.h"
 #include "server/captives.h"
 #include "server/chatter.h"
 #include "server/friends.h"
@@ -129,6 +130,7 @@ City::City()
     add<Thrones>(with);
     add<Friends>(with);
     add<Chatter>(with);
+    add<Campaign>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         city.login.erase("setName");

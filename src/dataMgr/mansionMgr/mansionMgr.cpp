@@ -56,8 +56,3 @@ template <MSG... ids> void MansionMgr::follow()
 {
     (listen<ids>([this] { vq::sendMsg<MSG::MAIN_MENU_MANSION_LIGHT>(isLight()); }), ...);
 }
-
-void MansionMgr::initData(const Record&)
-{
-    player.getAlliance()->prepareData(dirtyType::UNIONGIFT, this);
-}

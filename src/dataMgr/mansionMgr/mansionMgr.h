@@ -25,7 +25,6 @@ public:
     struct ProtocolOfficerMgr { bool isLight() const { return giftWaiting(); } };
 
     void create() override;
-    void initData(const Record& reply) override;
     bool isLight() const { return primeMinisterMgr.isLight(); }
 
     PrimeMinisterMgr primeMinisterMgr;
