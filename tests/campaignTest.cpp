@@ -133,7 +133,7 @@ TEST_F(Campaign, AVictoryOpensWhatComesNext)
     EXPECT_EQ(shown["lostPower"], 40);
     EXPECT_EQ(shown["attackTimes"], 2);
     EXPECT_EQ(manager().getCopy(10102)->attackTimes, 0);
-    EXPECT_THAT(hints.hints, ElementsAre(Record({1019, "River crossing"})));
+    EXPECT_THAT(hints.hints, ElementsAre(Record({1019, game.data.instance.bySid(10103)->name})));
 
     NewsHeard later;
     fight(R"({"id":10103,"win":0,"power":0,"jihadS":2,"prop":22004,"jihad":[10201],"jihadM":[[102,0,[[10201,0,0,190]]]]})"_json);

@@ -134,7 +134,9 @@ void UI_mainMenu::switchScene()
 void UI_mainMenu::openAlliance()
 {
     if (!player.guide->isFinished()) {
-        addUI(make<UI_guideUnionMain>());
+        constexpr int joining = 1004;
+        if (player.guide->getCurStep() == joining) addUI(make<UI_guideUnionCreate>());
+        else addUI(make<UI_guideUnionMain>());
         player.guide->stepEx({3002, 7004});
         return;
     }
