@@ -53,7 +53,7 @@ TEST_F(TeamFight, ASmallOneGathersAndRuns)
     tap("Button_tab1");
     settle();
     look("fightKinds");
-    EXPECT_EQ(text("Label_name"), "Bandit camp");
+    EXPECT_EQ(text("Label_name"), "强盗营地");
     EXPECT_THAT(text("Panel_kind/Label_reward"), testing::ContainsRegex(" 500  .* 4K  .* 4K$"));
     tap("Image_grade3");
     EXPECT_NE(text("Label_reward").find("1000"), std::string::npos) << text("Label_reward");

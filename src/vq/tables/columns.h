@@ -129,7 +129,7 @@ template <> inline constexpr auto columns<BigFightRow> = std::tuple{
     column("sid", &BigFightRow::sid), linked("name", &BigFightRow::name), column("num", &BigFightRow::num),
     column("power", &BigFightRow::power), column("time", &BigFightRow::time), column("reward", &BigFightRow::reward)};
 template <> inline constexpr auto columns<SmallFightRow> = std::tuple{
-    column("sid", &SmallFightRow::sid), column("name", &SmallFightRow::name), column("num", &SmallFightRow::num),
+    column("sid", &SmallFightRow::sid), linked("name", &SmallFightRow::name), column("num", &SmallFightRow::num),
     column("power", &SmallFightRow::power), column("time", &SmallFightRow::time),
     column("grade", &SmallFightRow::grade), column("normal", &SmallFightRow::normal),
     column("hard", &SmallFightRow::hard), column("elite", &SmallFightRow::elite)};
