@@ -467,8 +467,11 @@ TEST_F(ChatScreens, TheRoomOpensWhereItWasLeft)
     tap("Button_cancel");
     EXPECT_EQ(text("Label_title"), getStrByID(3630));
 
+    server.city().state()["league"] = 700;
     sendHeart({{"leagueId", 700}});
     tap("Button_tab2");
+    settle();
+    EXPECT_EQ(text("Label_title"), "Iron Oaks") << "once it is known";
     reopen();
     EXPECT_TRUE(find("Image_title") && dynamic_cast<Image&>(*find("Image_title")).path().starts_with("ui/unionIcon/"));
     tap("Button_friends");

@@ -1,6 +1,6 @@
 #include "ui/chat/chatRoom.h"
 
-#include "obj/alliance/alliance.h"
+#include "obj/alliance/unionDataUse.h"
 #include "player.h"
 #include "playerData/lordName.h"
 #include "ui/chat/chatPage.h"
@@ -15,7 +15,8 @@
 using namespace engine;
 using vq::lang::getStrByID;
 
-UI_chatRoom::UI_chatRoom() : tabs("Button_tab", 2, player.chatRoom->getChannelType(), true)
+UI_chatRoom::UI_chatRoom()
+    : tabs("Button_tab", 2, player.chatRoom->getChannelType(), true), allianceData(untilRemoved(std::make_shared<UnionDataUse>()))
 {
     openPlain("chatRoom.json");
     patterns = loadLayout(config.dirUI.root + "chatFriends.json");
@@ -71,9 +72,12 @@ void UI_chatRoom::showChannel(ChatRoom::Channel channel)
     if (allied && !inAlliance(*this, question)) return tabs.choose(*root, player.chatRoom->getChannelType());
     player.chatRoom->setChannelType(channel);
     tabs.choose(*root, channel);
-    const UnionBaseInfo& alliance = player.getAlliance()->getBaseInfo();
-    if (allied) showPage(ALLIANCE, make<UI_chatRoom_chat>(channel), unionIcon(alliance.icon), alliance.name);
-    else showPage(AREA, make<UI_chatRoom_chat>(channel), config.dirUI.common + "chat_province_a_icon.png", getStrByID(3630));
+    if (!allied) return showPage(AREA, make<UI_chatRoom_chat>(channel), config.dirUI.common + "chat_province_a_icon.png", getStrByID(3630));
+    showPage(ALLIANCE, make<UI_chatRoom_chat>(channel), "", "");
+    allianceData.prepare(dirtyType::BASEINFO, [this] {
+        const UnionBaseInfo& alliance = player.getAlliance()->getBaseInfo();
+        if (current == ALLIANCE) setTitle(unionIcon(alliance.icon), alliance.name);
+    });
 }
 
 void UI_chatRoom::showPrivate(const FriendInfo& info)
@@ -96,10 +100,15 @@ void UI_chatRoom::showPage(Page kind, Ref<UI> next, const std::string& icon, con
     page = std::move(next);
     current = kind;
     addChildUI(page, aboveTheRoom);
+    setTitle(icon, title);
+    showFriends(false);
+}
+
+void UI_chatRoom::setTitle(const std::string& icon, const std::string& title)
+{
     widget("Image_title").setVisible(!icon.empty());
     if (!icon.empty()) widget<Image>("Image_title").setImage(icon);
     label("Label_title").setText(title);
-    showFriends(false);
 }
 
 // --- the friends

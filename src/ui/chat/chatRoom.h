@@ -5,6 +5,8 @@
 #include "ui/common/tabs.h"
 #include "ui/ui.h"
 
+class UnionDataUse;
+
 // The chat: one page at a time, and the friends on a panel that slides in from the left.
 class UI_chatRoom : public UI
 {
@@ -18,6 +20,7 @@ private:
     void showChannel(ChatRoom::Channel channel);
     void showPrivate(const FriendInfo& info);
     void showPage(Page kind, Ref<UI> next, const std::string& icon, const std::string& title);
+    void setTitle(const std::string& icon, const std::string& title);
     void remove(const FriendInfo& info);
 
     void synchronise();
@@ -31,6 +34,7 @@ private:
 
     Tabs tabs;
     Ref<UI> page;
+    UnionDataUse& allianceData;
     Page current = NONE;
     Ref<Node> patterns, listHeader;             // of the panel's rows
     bool friendsShown = false, expanded = false;
