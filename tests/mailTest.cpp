@@ -29,7 +29,7 @@ TEST_F(MailTest, ABoxComesByThePageAndItsUnreadMailStandsOnTop)
     settle();
     EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":10,"type":3,"id":[85]})"_json, R"({"channel":10,"type":6,"id":[85],"mailtype":1})"_json));
     EXPECT_FALSE(shows("Panel_head"));
-    EXPECT_EQ(text("Button_unread2"), "1");
+    EXPECT_EQ(text("Label_unread2"), "1");
 }
 
 TEST_F(MailTest, SavedMailStandsInTheBoxOnceAndFindsItsWayBack)

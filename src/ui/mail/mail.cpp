@@ -51,10 +51,9 @@ void UI_mail::changed(const MailNews& news)
 
 void UI_mail::showUnread(int box)
 {
-    auto& badge = widget<Button>("Button_unread" + std::to_string(box));
     const std::int64_t count = player.mailCenter->getUnreadMailNum(box);
-    badge.setVisible(count > 0);
-    badge.setCaption(std::to_string(count));
+    widget("Image_unread" + std::to_string(box)).setVisible(count > 0);
+    label("Label_unread" + std::to_string(box)).setText(count);
 }
 
 void UI_mail::showBox()
