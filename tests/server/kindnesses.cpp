@@ -116,7 +116,7 @@ Record Kindnesses::openGift(std::int64_t id)
 {
     constexpr std::int64_t hourglass = 22003;
     const auto gift = std::ranges::find(presents, id, &Gift::id);
-    if (gift == presents.end() || gift->opened || gift->end < city.now()) return refuse(NOT_ALLOWED);
+    if (!world.playersLeague() || gift == presents.end() || gift->opened || gift->end < city.now()) return refuse(NOT_ALLOWED);
     gift->opened = true;
     if (const UnionGiftRow* kind = kinds->bySid(gift->sid)) world.playersLeague()->giftExp += kind->exp;
     if (gift->sid % 2 == 0) {
