@@ -162,6 +162,7 @@ TEST_F(MarchScreenTest, ScoutsCostSilver)
     look("scout");
     EXPECT_EQ(text("Label_time"), "00:10");
     tap("Button_scout");
+    EXPECT_THAT(text("Label_desc"), testing::HasSubstr("1000"));
     EXPECT_TRUE(server.operations().empty());
     tap("ImageView_btn");
     player.setResource("silver", 1000);
