@@ -73,6 +73,15 @@ TEST_F(AllianceState, IsLoadedAtLogin)
     EXPECT_FALSE(alliance().haveAuthority("kick"));
 }
 
+TEST_F(AllianceState, IsLoadedWhenAnApplicationIsAccepted)
+{
+    login({{"id", 7}, {"league", 0}});
+    heart({{"leagueId", 55}});
+    settle();
+    EXPECT_EQ(alliance().getBaseInfo().name, "Foxes");
+    EXPECT_NE(alliance().getMemberByID(8), nullptr);
+}
+
 TEST_F(AllianceState, WithoutOneNothingIsAsked)
 {
     login({{"id", 7}, {"league", 0}});
