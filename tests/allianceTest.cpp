@@ -185,6 +185,7 @@ TEST_F(AllianceState, HelpIsFoundByRequesterAndKind)
     EXPECT_EQ(alliance().getMyUnionInfoBase().todayContri, 10300) << "the server has applied the limit";
     EXPECT_EQ(alliance().getFunds(), 1400);
     EXPECT_TRUE(alliance().getHelpInfo().empty());
+    EXPECT_EQ(alliance().getUnionHomePageInfo().help, 0);
 }
 
 TEST_F(AllianceState, GiftsThatCanBeOpenedLeadAndRaiseTheLevel)

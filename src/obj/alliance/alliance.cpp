@@ -272,6 +272,7 @@ void Alliance::helpAll(const Record& reply)
     myUnionInfoBase.todayContri += vq::num(reply, "count");                // the server has applied the limit
     vq::sendMsg<MSG::UNION_HELP_INFO_CHANGE>();
     updateData(reply, dirtyType::HELP);
+    changeHomePageInfo(&HomePageInfo::help, std::ranges::count_if(unionHelp, [](const HelpRequest& each) { return each.id != player.getID(); }));
 }
 
 void Alliance::requestHelp(int cdType, std::function<void(int)> onSuccess, std::function<void()> onFailure,
