@@ -308,7 +308,9 @@ TEST_F(EventTest, PastWarsNameTheWinnerFirst)
 
 TEST_F(EventTest, AnAnsweredBattleCountsOn)
 {
+    server.reply(24, 1, {{"result", 0}, {"king", {now() - 1000, now() + 3000}}});
     openList({});
+    EXPECT_NEAR(row(3).get<ProgressBar>("LoadingBar_1640").percent(), 75, 2);
     server.replyCommand("action/world", {{"result", 0}, {"king", {now() - 60, now() + 20, {8, "FANG", 5, "Ruarc"}, {"Mara"}, 6, Record::array(), now() - 3661}}});
     tapRow(3);
     look("king battle");
