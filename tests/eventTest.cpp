@@ -243,6 +243,16 @@ TEST_F(EventTest, ARefusedEventDoesNotOpenEvenLater)
     EXPECT_EQ(all("Label_name", "ListView_rewards").at(1), game.data.unionGift.bySid(4001)->name);
 }
 
+TEST_F(EventTest, TheNextAllianceTrialIsAskedForWhenOneEnds)
+{
+    login({{"league", 700}});
+    player.unionActivityMgr->takeEvent({{"result", 0}, {"sid", 1}, {"time", now() - 60}, {"cd", now() + 5}});
+    server.forget();
+    step(10s);
+    settle();
+    EXPECT_EQ(std::ranges::count(server.operations(), R"({"channel":23,"type":3})"_json), 1);
+}
+
 TEST_F(EventTest, BossesAreAnnouncedThreeDaysAhead)
 {
     const auto stateFor = [this](std::int64_t seconds) {

@@ -28,7 +28,7 @@ void SoloActivityMgr::syncData(const Record& heart)
 
 UnionActivityMgr::UnionActivityMgr()
     : RankedEventMgr({.fetch = 3, .history = 4, .tell = tell<MSG::UNION_ACTIVITY>, .pollEvery = 61, .pollsWithoutOne = true,
-                      .pollsAfterOne = true, .alliancesAt = 2})
+                      .pollsAfterOne = true, .asksAtEnd = true, .alliancesAt = 2})
 {
 }
 
