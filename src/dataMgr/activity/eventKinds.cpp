@@ -45,6 +45,12 @@ BossActivityMgr::BossActivityMgr()
 {
 }
 
+void BossActivityMgr::init()
+{
+    RankedEventMgr::init();
+    sinceRequest = 0;
+}
+
 void BossActivityMgr::heartbeat(std::int64_t dt)
 {
     RankedEventMgr::heartbeat(dt);
