@@ -148,6 +148,12 @@ TEST_F(PlayerTest, KnowsTheMonthCard)
         player.initData(server.city().login());
         EXPECT_EQ(player.getMonthGiftStatus(), status) << card << " " << end;
     }
+    const std::int64_t end = now() + 5;
+    login({{"monthcard", 0}, {"monthcardtime", end}});
+    while (player.getServerTime() < end - 1) step(100ms);
+    EXPECT_EQ(player.getMonthGiftStatus(), 2);
+    while (player.getServerTime() < end) step(100ms);
+    EXPECT_EQ(player.getMonthGiftStatus(), 0) << "it ends in this second";
 }
 
 TEST_F(PlayerTest, NamesWhatTheServersNoticesNumber)
