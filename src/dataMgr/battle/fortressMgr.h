@@ -49,7 +49,7 @@ public:
 
     const KingBattle* getFortressInfo() const { return info ? &*info : nullptr; }   // none: not told yet
     globalData::OPEN_STATUS getStatus() const override;
-    std::int64_t getTime() const override;             
+    std::int64_t getTime() const override;
 
     // A screen that shows the record keeps it fresh from its opening to its removal.
     void subscribeData(const std::string& screen);
