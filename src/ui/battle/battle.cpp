@@ -66,7 +66,7 @@ void UI_battle::build(Army& army, std::int64_t largest)
     };
     army.panel = &widget(defends ? "Panel_defender" : "Panel_attacker");
     army.panel->setPosition(middle + (defends ? defenderOffsetX : attackerOffsetX), defends ? defenderOffsetY : attackerOffsetY);
-    army.loss = &widget(defends ? "Label_defenderLoss" : "Label_attackerLoss");
+    army.loss = &label(defends ? "Label_defenderLoss" : "Label_attackerLoss");
 
     std::vector<SquadList::Squad> rows;
     if (const std::int64_t count = army.info.trapNum; count > 0) {
@@ -162,7 +162,7 @@ void UI_battle::showLoss(Army& army) const
     const std::int64_t more = loss - std::exchange(army.lossShown, loss);
     army.list->show(army.row(), army.fighting.count - loss);
     if (more == 0) return;
-    static_cast<Label*>(army.loss)->setText(-more);
+    army.loss->setText(-more);
     army.loss->stopAllActions();
     army.loss->setPosition(0, 0);
     army.loss->setOpacity(255);

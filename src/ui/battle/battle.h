@@ -25,7 +25,7 @@ private:
         const BattleMatrix::Side side;
         const BattleSide& info;
         Node* panel = nullptr;                  // of its soldiers, who march together
-        Node* loss = nullptr;                   // rises and fades
+        Label* loss = nullptr;                  // rises and fades
         std::vector<Ref<BattleMatrix>> squads;
         Ref<BattleMatrix> traps;
         std::optional<SquadList> list;

@@ -315,7 +315,7 @@ template <> inline constexpr auto columns<LanguageTypeRow> = std::tuple{
     column("sid", &LanguageTypeRow::sid), linked("name", &LanguageTypeRow::name),
     column("icon", &LanguageTypeRow::icon), column("abbreviation", &LanguageTypeRow::abbreviation)};
 template <> inline constexpr auto columns<MansionTalkRow> = std::tuple{
-    column("id", &MansionTalkRow::id), column("str", &MansionTalkRow::str)};
+    column("id", &MansionTalkRow::id), linked("str", &MansionTalkRow::str)};
 template <> inline constexpr auto columns<PlayerBattleInfoRow> = std::tuple{
     column("type", &PlayerBattleInfoRow::type), linked("info", &PlayerBattleInfoRow::info)};
 template <> inline constexpr auto columns<PushConfigRow> = std::tuple{
