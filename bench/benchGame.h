@@ -18,7 +18,6 @@
 struct BenchGame {
     BenchGame(const std::string& name, const std::function<Record()>& login) : app(options(name)), renderer(app.visibleSize(), 1)
     {
-        if (game.services.app) game.shutDown();         // another benchmark's
         Game::Services services;
         services.app = &app;
         services.settings = std::make_unique<engine::Settings>(app.options().writableFolder + "settings.json");
@@ -50,6 +49,7 @@ struct BenchGame {
 private:
     static engine::App::Options options(const std::string& name)
     {
+        game.shutDown();                    // another benchmark's: its nodes know no app but their own
         engine::App::Options options;
         options.headless = true;
         options.resourceFolder = RESOURCE_FOLDER;
