@@ -37,7 +37,10 @@ struct BenchGame {
     void frame()
     {
         vq::httpCmdSequence.init();         // nobody could answer
+        const engine::Ref<engine::Node> scene = app.runningScene();
+        if (scene) scene->setVisible(false);            // a step without a window would walk the tree once more
         app.step(1.0 / 30);                 // timers, actions, walkers
+        if (scene) scene->setVisible(true);
         renderer.drawTree(app.runningScene());
         renderer.show();
     }

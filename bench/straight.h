@@ -17,19 +17,13 @@ class Comparison
 public:
     explicit Comparison(engine::Renderer& renderer) : renderer(renderer) {}
 
-    // `frame` draws the scene and shows it. A step of a game without a window walks the tree once more, without
-    // painting: `walks` takes that off.
-    template <class Frame> double measure(engine::Node* scene, bool walks, Frame frame)
+    // `frame` draws the scene and shows it.
+    template <class Frame> double measure(engine::Node* scene, Frame frame)
     {
         rest();
         const double start = engine::processorTime();
         frame();
-        double spent = engine::processorTime() - start;
-        if (walks) {
-            const double walk = engine::processorTime();
-            windowless.drawTree(scene, false);
-            spent -= engine::processorTime() - walk;
-        }
+        const double spent = engine::processorTime() - start;
         batches.clear();
         renderer.recordBatches(&batches);
         renderer.drawTree(scene);
@@ -75,7 +69,6 @@ private:
     }
 
     engine::Renderer& renderer;
-    engine::Renderer windowless{{1, 1}, 1};
     std::vector<engine::Renderer::Batch> batches;
     double ours = 0, straight = 0, slowest = 0, quads = 0, calls = 0;
 };
