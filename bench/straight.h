@@ -60,8 +60,12 @@ private:
     void sendStraight()
     {
         SDL_Renderer* driver = renderer.driver();
+        SDL_RenderSetClipRect(driver, nullptr);
         SDL_RenderClear(driver);
-        for (const engine::Renderer::Batch& batch : batches) {
+        for (const engine::Renderer::Batch& batch : batches) {      // clipped and blended alike: else it is another picture
+            const SDL_Rect clip{batch.clip[0], batch.clip[1], batch.clip[2], batch.clip[3]};
+            SDL_RenderSetClipRect(driver, &clip);
+            SDL_SetTextureBlendMode(batch.texture, batch.additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
             SDL_RenderGeometry(driver, batch.texture, reinterpret_cast<const SDL_Vertex*>(batch.corners.data()),
                                static_cast<int>(batch.corners.size()), batch.order.data(), static_cast<int>(batch.order.size()));
         }
