@@ -1,6 +1,7 @@
 #pragma once
 
 #include "dataMgr/serverMgr.h"
+#include "engine/processorTime.h"
 #include "engine/renderer.h"
 #include "engine/widgets.h"
 #include "game.h"
@@ -9,6 +10,7 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <functional>
@@ -43,6 +45,17 @@ struct BenchGame {
         if (scene) scene->setVisible(true);
         renderer.drawTree(app.runningScene());
         renderer.show();
+    }
+    double longestFrame(int frames, const std::function<void()>& begin)     // milliseconds, while `begin` takes effect
+    {
+        double longest = 0;
+        for (int i = 0; i < frames; ++i) {
+            const double start = engine::processorTime();
+            if (i == 0) begin();
+            frame();
+            longest = std::max(longest, 1000 * (engine::processorTime() - start));
+        }
+        return longest;
     }
     double megabytes() const { return resident() - before; }       // that the scene has taken
 

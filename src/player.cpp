@@ -211,7 +211,7 @@ void Player::synData(const Record& heart)
     if (vq::has(heart, "exp")) setExp(vq::num(heart, "exp"));
     if (vq::has(heart, "jihadL")) {
         data.jihadL = vq::num(heart, "jihadL");
-        vq::sendMsg<MSG::COPY_NOTIFY>(CopyNews::ENERGY);
+        vq::sendMsg<MSG::COPY_NOTIFY>({.msgType = CopyNews::ENERGY});
     }
     dealHintFrameInfo(vq::at(heart, "notice"));
 }

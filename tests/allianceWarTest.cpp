@@ -177,3 +177,10 @@ TEST_F(AllianceWar, TransportsRespectTheMarketAndTheWay)
     }
     EXPECT_EQ(text("Label_desc"), getStrByID(5075));
 }
+
+TEST_F(AllianceWar, TheBestMarketHalvesTheWay)
+{
+    join({{"build_in", {{1018, 21, 1}, {1001, 21, 2}, {1015, 21, 17}}}});
+    open<UI_sourceHelp>(20002);
+    EXPECT_EQ(text("Label_time"), "06:42");
+}

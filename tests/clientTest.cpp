@@ -105,18 +105,26 @@ void StateTest::login(const Record& fields)
 
 void StateTest::step(Seconds time)
 {
-    for (double left = time.count(); left > 1e-6; left -= frame) {
-        app->step(std::min(left, frame));
-        wallClock = static_cast<std::int64_t>(clockAtStart + app->now());
-        answer();
-    }
+    for (double left = time.count(); left > 1e-6; left -= frame) stepOnce(Seconds(std::min(left, frame)));
+}
+
+void StateTest::stepOnce(Seconds time)
+{
+    app->step(time.count());
+    wallClock = static_cast<std::int64_t>(clockAtStart + app->now());
+    answer();
+}
+
+bool StateTest::unanswered() const
+{
+    return game.services.http && game.services.http->open() > server.held();
 }
 
 // Waits in real time for the server; game time stands still.
 void StateTest::answer()
 {
     const auto end = std::chrono::steady_clock::now() + 20s;
-    while (game.services.http && game.services.http->open() > 0 && !server.holding()) {
+    while (unanswered()) {
         game.services.http->poll();
         if (std::chrono::steady_clock::now() > end) return ADD_FAILURE() << "the server does not answer";
         std::this_thread::sleep_for(100us);
@@ -126,11 +134,13 @@ void StateTest::answer()
 void StateTest::settle()
 {
     const auto heard = [this] { return server.posts().size() + server.gets().size(); };
-    for (std::size_t before = heard() + 1, rounds = 0; before != heard(); ++rounds) {
-        if (rounds == 200) return ADD_FAILURE() << "the client never stops asking";
-        before = heard();
-        step(250ms);   // longer than a beat of the request queue
+    for (int rounds = 0; rounds < 200; ++rounds) {
+        const bool wasBusy = unanswered();          // its answer may come too late for this round's beat
+        const std::size_t before = heard();
+        step(250ms);                                // longer than a beat of the request queue
+        if (!wasBusy && heard() == before) return;
     }
+    ADD_FAILURE() << "the client never stops asking";
 }
 
 void StateTest::sendHeart(const Record& heart)

@@ -38,6 +38,7 @@ protected:
     virtual void login(const Record& fields = Record::object());    // over those of server.city()
 
     void step(Seconds time);
+    void stepOnce(Seconds time);                    // in one frame, as after a pause
     void settle();                                  // until everything that waits for the server has been answered
     void sendHeart(const Record& heart);            // what a reply brings besides
     std::int64_t now() const { return wallClock; }  // server time and wall clock, in whole seconds
@@ -52,6 +53,7 @@ protected:
     void stop();                                    // as the end of the process; start() may follow
 
 private:
+    bool unanswered() const;
     void answer();
     std::atomic<std::int64_t> wallClock;
     double clockAtStart;

@@ -19,7 +19,7 @@ protected:
     static void heart(const Record& record) { player.synData(record); }
     static std::int64_t serverTime() { return player.getServerTime(); }
 
-    void live(int seconds) { app->step(seconds); }      // in one frame, as after a pause
+    void live(int seconds) { stepOnce(Seconds(seconds)); }
 };
 
 // Hears one kind of message.

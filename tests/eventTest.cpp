@@ -4,10 +4,12 @@
 #include "dataMgr/activity/kingdomActivityMgr.h"
 #include "dataMgr/activity/soloActivityMgr.h"
 #include "dataMgr/activity/unionActivityMgr.h"
+#include "dataMgr/serverMgr.h"
 #include "engine/scrolling.h"
 #include "engine/widgets.h"
 #include "player.h"
 #include "playerData/eventTargets.h"
+#include "scene/kingdomMap.h"
 #include "scene/scene.h"
 #include "ui/activity/activity.h"
 #include "ui/activity/bossActivity.h"
@@ -304,6 +306,68 @@ TEST_F(EventTest, PastWarsNameTheWinnerFirst)
     EXPECT_EQ(text("Label_kingdom1"), "Avalmere");
     EXPECT_EQ(text("Label_kingdom2"), "Stormhold");
     EXPECT_EQ(all("Label_ranking"), (std::vector<std::string>{"", "", "", "", "4", "5"}));
+}
+
+TEST_F(EventTest, APastWarMayBeADrawAndThereMayBeNone)
+{
+    openList({});
+    server.reply(23, 6, group({{"serverID", 3}}));
+    tapRow(2);
+    server.replyOnce(23, 7, {{"result", 0}, {"RANK", {{now() - 900, now() - 800, 1, 2, 500, 500, Record::array(), Record::array()}}}});
+    tap("Button_tab2");
+    settle();
+    step(300ms);
+    look("war draw");
+    EXPECT_EQ(text("Label_kingdom1"), "Stormhold");
+    for (const char* side : {"Label_win1", "Label_win2"}) EXPECT_EQ(text(side), getStrByID(11177));
+    EXPECT_FALSE(shows("Image_ranking1") || shows("Image_ranking2"));
+
+    tap("ImageView_back");
+    step(500ms);
+    player.kingdomActivityMgr->init();
+    tapRow(2);
+    server.replyOnce(23, 7, {{"result", 1}});
+    tap("Button_tab2");
+    settle();
+    tap("Button_tab1");
+    step(300ms);
+    look("no war");
+    EXPECT_EQ(text("Label_noEvent"), getStrByID(11172));
+    EXPECT_FALSE(shows("Panel_strip4"));
+}
+
+TEST_F(EventTest, WarAndKingBattleLeadToTheirFortress)
+{
+    const auto standsAt = [this](std::int64_t kingdom, int x, int y) {
+        if (!stepUntil([] { return kingdomMap::find() != nullptr; })) return false;
+        const auto& centre = kingdomMap::find()->getCurPosition();
+        return std::tuple(player.serverMgr->getServerByPos(centre.kx, centre.ky)->sid, centre.x, centre.y) == std::tuple(kingdom, x, y);
+    };
+    openList({});
+    server.reply(23, 6, group({{"serverID", 3}}));
+    tapRow(2);
+    const auto way = std::ranges::find_if(rows().items(), [](const Ref<Node>& item) { return item->find("Button_act"); });
+    tap((*way)->get("Button_act").centre());
+    EXPECT_TRUE(standsAt(3, 255, 511));
+    stop();
+    openList({});
+    tapRow(3);
+    tap("Image_ok");
+    EXPECT_TRUE(standsAt(1, 256, 512));
+}
+
+TEST_F(EventTest, WhoJoinsAnAllianceSeesItsTargetsAtOnce)
+{
+    openList({});
+    server.reply(23, 6, group({{"serverID", 3}}));
+    tapRow(2);
+    tap("Panel_strip4/Button_page3");
+    step(300ms);
+    EXPECT_EQ(text("Label_noEvent"), getStrByID(11181));
+    sendHeart({{"leagueId", 700}});
+    step(300ms);
+    EXPECT_FALSE(shows("Label_noEvent"));
+    EXPECT_EQ(reached(), "no no no ");
 }
 
 TEST_F(EventTest, AnAnsweredBattleCountsOn)

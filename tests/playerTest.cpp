@@ -91,7 +91,7 @@ TEST_F(PlayerTest, AnnouncesLevelPowerAndStamina)
     listen<MSG::LV_CHANGED>([&](int lv) { heard += "L" + std::to_string(lv); });
     listen<MSG::HERO_LV_UP>([&] { heard += "U"; });
     listen<MSG::POWER_CHANGED>([&] { heard += "P"; });
-    listen<MSG::COPY_NOTIFY>([&](CopyNews news) { heard += "S" + std::to_string(static_cast<int>(news)); });
+    listen<MSG::COPY_NOTIFY>([&](const CopyNews& news) { heard += "S" + std::to_string(news.msgType); });
     player.synData({{"lv", "3"}, {"power", 5}});
     player.synData({{"lv", 4}, {"power", 6}, {"jihadL", 9}});
     EXPECT_EQ(heard, "L3PL4US6");
@@ -148,6 +148,12 @@ TEST_F(PlayerTest, KnowsTheMonthCard)
         player.initData(server.city().login());
         EXPECT_EQ(player.getMonthGiftStatus(), status) << card << " " << end;
     }
+    const std::int64_t end = now() + 5;
+    login({{"monthcard", 0}, {"monthcardtime", end}});
+    while (player.getServerTime() < end - 1) step(100ms);
+    EXPECT_EQ(player.getMonthGiftStatus(), 2);
+    while (player.getServerTime() < end) step(100ms);
+    EXPECT_EQ(player.getMonthGiftStatus(), 0) << "it ends in this second";
 }
 
 TEST_F(PlayerTest, NamesWhatTheServersNoticesNumber)

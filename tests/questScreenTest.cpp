@@ -96,6 +96,18 @@ TEST_F(QuestScreens, AFinishedQuestIsReadCollectedOnceAndGivesWayToTheNext)
     EXPECT_EQ(mainQuest(), game.data.quests.bySid(1009)->name);
 }
 
+TEST_F(QuestScreens, AnOpenQuestCanBeCollectedAsSoonAsItIsFinished)
+{
+    openHub({{"task0", {1007}}, {"finish", Record::array()}});
+    open("Panel_empire");
+    openMainQuest();
+    const auto collectable = [this] { return dynamic_cast<engine::Button&>(*find("Button_collect")).enabled(); };
+    EXPECT_FALSE(collectable());
+    sendHeart({{"finish", {1009}}});
+    sendHeart({{"finish", {1009, 1007}}});
+    EXPECT_TRUE(collectable());
+}
+
 TEST_F(QuestScreens, AnArrowStandsWhereABuildingIsWanted)
 {
     goTo(1009);
@@ -131,6 +143,23 @@ TEST_F(QuestScreens, ARunningTaskIsDoneAndCollected)
     EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":2,"type":6,"task":1})"_json));
     ASSERT_FALSE(row(2));
     EXPECT_TRUE(button(0).enabled() && button(1).enabled());
+}
+
+TEST_F(QuestScreens, AStartedTaskIsSpedUp)
+{
+    openHub({{"task2", set(0, 0)}, {"items", {22006, 1}}});
+    open("Panel_set1");
+    act(0);
+    EXPECT_TRUE(shows("Panel_progress"));
+    tap("ImageView_speedUp");
+    step(500ms);
+    server.forget();
+    tap(dynamic_cast<engine::ListView&>(*find("ListView_items")).item(0)->find("Button_use")->centre());
+    settle();
+    step(500ms);
+    EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":14,"type":1,"sid":22006,"gold":0,"param":11})"_json));
+    EXPECT_FALSE(shows("Panel_progress"));
+    EXPECT_EQ(button(0).caption().text(), getStrByID(1426)) << "it can be collected";
 }
 
 TEST_F(QuestScreens, NewTasksCostAnItemOrDiamonds)

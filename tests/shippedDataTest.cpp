@@ -3,6 +3,9 @@
 #include "obj/buildingKind.h"
 #include "vq/gameDataLoader.h"
 #include "vq/lang.h"
+#include "vq/sequenceAniHelper.h"
+
+#include <gmock/gmock.h>
 
 #include <set>
 
@@ -119,6 +122,7 @@ TEST_F(ShippedData, HasATextWhereverOneIsLinked)
 
 TEST_F(ShippedData, SoldiersAndResearchFitTogether)
 {
+    constexpr int traps = 101;
     ASSERT_EQ(data->army.size(), 16u);
     for (std::size_t i = 0; i < 16; ++i) {
         const ArmyRow& row = data->army[i];
@@ -129,7 +133,17 @@ TEST_F(ShippedData, SoldiersAndResearchFitTogether)
         EXPECT_EQ(row.costs.size(), 6u);
         EXPECT_NE(data->battleArmy.bySid(row.sid), nullptr) << row.sid;
     }
-    EXPECT_NE(data->battleArmy.bySid(101), nullptr);
+    EXPECT_NE(data->battleArmy.bySid(traps), nullptr);
+    for (const BattleArmyRow& row : data->battleArmy) {             // every movement is drawn as often as it says, for both sides
+        const std::pair<std::string, int> movements[] = {{row.advance, row.advanceFn}, {row.stand, row.standFn}, {row.attack, row.attackFn},
+                                                         {row.die, row.dieFn}, {row.cheer, row.cheerFn}};
+        for (const auto& [name, frames] : movements) {
+            for (const char* side : {"1", "2"}) {
+                if (name == "-1" || (row.sid == traps && side[0] == '2')) continue;
+                EXPECT_THAT(sequenceAniHelper::animFrames("battle", name + side, frames), testing::SizeIs(frames)) << name << side;
+            }
+        }
+    }
     for (const TrapRow& row : data->trap) EXPECT_TRUE(row.unlock == -1 || data->research.bySid(row.unlock)) << row.sid;
     for (const ResearchRow& row : data->research) {
         EXPECT_EQ(row.sid % 100, row.level);

@@ -207,3 +207,23 @@ TEST_F(StandIn, AlliesHelpTradeAndMarchByTheRules)
     EXPECT_EQ(order(16, 37, {{"id", 901}})["len"], 6);
     EXPECT_EQ(order(16, 39, {{"id", "10001"}})["result"], 7) << "he leads no rally";
 }
+
+TEST_F(StandIn, RewardsEachTierOnceWhenItIsReached)
+{
+    login({{"gold", 3000}, {"items", Record::array()}});
+    server.city().furnish();
+    int number = 0;
+    const auto order = [&](int channel, int type, Record fields) {
+        fields.update({{"channel", channel}, {"type", type}});
+        return post(fields, ++number % 10);
+    };
+    const auto claim = [&](const char* offer, int tier) { return order(29, 2, {{"name", offer}, {"id", tier}})["result"]; };
+    EXPECT_EQ(claim("payactivity", 1), 6);
+    EXPECT_EQ(claim("payactivity", 2), 0);
+    EXPECT_EQ(claim("payactivity", 2), 6);
+    EXPECT_EQ(server.city().state()["gold"], 3050);
+    EXPECT_EQ(claim("consumeractivity", 1), 3);
+    EXPECT_EQ(order(13, 1, {{"sid", 20201}})["result"], 0) << "it costs 500";
+    EXPECT_EQ(claim("consumeractivity", 2), 0);
+    EXPECT_EQ(order(29, 1, {{"activitys", "consumeractivity"}})["consumeractivity"]["activitys"][2]["process"], 500);
+}

@@ -5,6 +5,7 @@
 #include "player.h"
 #include "scene/scene.h"
 #include "ui/union/fight/fightMain.h"
+#include "vq/lang.h"
 
 namespace {
 
@@ -97,4 +98,69 @@ TEST_F(TeamFight, TheGreatBattleIsForOfficersToBegin)
     tap("Image_great");
     look("noGreatFight");
     EXPECT_TRUE(shows("Panel_notice"));
+}
+
+TEST_F(TeamFight, MembersJoinAndLeave)
+{
+    const auto times = [this](int type) {
+        return std::ranges::count_if(server.operations(), [type](const Record& each) { return vq::num(each, "type") == type; });
+    };
+    const auto answer = [this](int question) {
+        EXPECT_EQ(text("Label_desc"), vq::lang::getStrByID(question));
+        tap("Button_ok");
+        settle();
+    };
+    for (const int type : {44, 45, 47}) server.reply(16, type, {{"result", 0}});
+    open(3);
+    tell({{1, 0, {20001}}}, {1, now() + 3600, {20001}});
+    tap("Image_small");
+    settle();
+    tap("Image_row");
+    settle();
+    ASSERT_TRUE(shows("Button_join"));
+    EXPECT_FALSE(shows("Button_leave"));
+    const engine::Vec free = find("Button_join")->centre();
+    tap(free);
+    tap(free);
+    settle();
+    look("smallFightJoined");
+    EXPECT_EQ(times(44), 1);
+    EXPECT_EQ(vq::text(sent(44), "id"), "20001");
+    EXPECT_EQ(text("Button_leave"), vq::lang::getStrByID(1883));
+    EXPECT_FALSE(shows("Button_join"));             // the free place is for others
+    tap("Button_leave");
+    answer(5053);
+    EXPECT_EQ(vq::text(sent(45), "id"), "20001");
+    EXPECT_TRUE(shows("Button_join"));
+
+    tell({{1, 0, {20001, 20002}}}, {1, now() + 3600, {20001}});
+    step(11s);
+    settle();
+    tap("Button_join");                             // the last place
+    settle();
+    EXPECT_THAT(text("Label_countdown"), testing::AnyOf("15:00", "14:59"));
+    EXPECT_FALSE(shows("Button_leave"));
+
+    tell({{1, 0, {10001}}}, {1, now() + 3600, {20001}});
+    tap("ImageView_back");
+    step(11s);
+    settle();
+    tap("Image_row");
+    settle();
+    EXPECT_EQ(text("Button_leave"), vq::lang::getStrByID(1025));
+    tap("Button_leave");
+    answer(5052);
+    EXPECT_FALSE(shows("ListView_places"));         // his fight is off
+
+    tap("ImageView_back");
+    step(11s);
+    settle();
+    tap("Image_great");
+    settle();
+    const std::string alone = text("Label_members");
+    tap(dynamic_cast<engine::ListView*>(find("ListView_places"))->item(1)->get("Button_join").centre());
+    settle();
+    EXPECT_EQ(vq::text(sent(47), "id"), "10001");
+    EXPECT_NE(text("Label_members"), alone);
+    EXPECT_FALSE(shows("Button_join") || shows("Button_leave"));
 }

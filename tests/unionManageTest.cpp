@@ -9,12 +9,14 @@
 #include "ui/union/manage/authority.h"
 #include "ui/union/manage/changeJoinState.h"
 #include "ui/union/manage/changeUnionAnnounce.h"
+#include "ui/union/manage/changeUnionIcon.h"
 #include "ui/union/manage/inviteMember.h"
 #include "ui/union/manage/manageAlliance.h"
 #include "ui/union/manage/memberList.h"
 #include "ui/union/manage/transferLeader.h"
 #include "ui/union/manage/unionDesc.h"
 #include "ui/union/manage/unionLanguage.h"
+#include "ui/union/unionInfo.h"
 #include "ui/union/unionMain.h"
 #include "vq/lang.h"
 
@@ -87,6 +89,7 @@ TEST_F(UnionManage, OffersWhatTheRankMayDo)
     enter();
     for (const auto& [rank, rights] : {std::pair{1, 2}, {4, 13}}) {
         open<UI_authorityDetail>(rank);
+        look("authorityDetail" + std::to_string(rank));
         EXPECT_EQ(rows("ListView_entries").count(), static_cast<std::size_t>(rights)) << rank;
     }
 }
@@ -178,6 +181,19 @@ TEST_F(UnionManage, SendsTheWayToJoinOnceAndOnlyForTheSameAlliance)
     game.curScene->closeAllUI();
     settle();
     EXPECT_EQ(count(11), 0u);
+
+    stop();
+    enter();
+    open<UI_changeJoinState>();
+    move(player.getAlliance()->getBaseInfo().joinState == 0 ? 0.1 : 0.9);
+    server.replyOnce(5, 7, {{"result", 69}});       // the login has timed out
+    vq::sendOperation(5, 7);
+    settle();
+    EXPECT_FALSE(player.isLogined());
+    step(1s);
+    tap("Button_ok");                               // "Log in again"
+    ASSERT_TRUE(stepUntil([] { return game.curScene && game.curScene->mapLevel == Scene::CITY; }));
+    EXPECT_EQ(count(11), 0u);
 }
 
 TEST_F(UnionManage, CountsWordsAndCutsWhatIsTooMuch)
@@ -207,7 +223,8 @@ TEST_F(UnionManage, PutsTheMarkBackWhenALanguageIsRefused)
     open<UI_unionLanguage>();
     server.replyOnce(16, 61, {{"result", 8}});
     act("Image_language1");
-    game.curScene->removeAllModalUI();
+    EXPECT_EQ(text("Label_desc"), getStrByID(114018));
+    act("ImageView_btn");
     server.forget();
     act("Image_language3");
     EXPECT_EQ(count(61), 0u) << "the marked one";
@@ -276,4 +293,56 @@ TEST_F(UnionManage, HandsTheLeadershipOver)
     act("Button_ok");
     EXPECT_THAT(server.operations(), testing::Contains(R"({"channel":16,"type":8,"id":"20002"})"_json));
     EXPECT_EQ(player.getAlliance()->getMyUnionInfo()->rank, 1);
+}
+
+TEST_F(UnionManage, ChangesTheEmblemForDiamonds)
+{
+    enter(5);
+    open<UI_unionMain>();
+    open<UI_changeUnionIcon>();
+    look("unionIconNow");
+    const auto pick = [this](const char* icon) {
+        act("Image_current");
+        look("unionIconPicker");
+        act(icon);
+        act("Button_confirm");
+    };
+    pick("Image_icon5");
+    pick("Image_icon7");
+    look("unionIconNew");
+    EXPECT_EQ(text("Button_browse"), getStrByID(1188));
+    act("Button_browse");
+    EXPECT_EQ(count(14), 0u) << "the old one was kept";
+
+    const std::int64_t gold = player.getResource("gold");
+    open<UI_changeUnionIcon>();
+    pick("Image_icon7");
+    act("Button_change");
+    EXPECT_THAT(server.operations(), testing::Contains(R"({"channel":16,"type":14,"msg":"7"})"_json));
+    EXPECT_EQ(player.getResource("gold"), gold - 100);
+    EXPECT_EQ(player.getAlliance()->getBaseInfo().icon, 7);
+    EXPECT_FALSE(shows("Button_change"));
+}
+
+TEST_F(UnionManage, LettersStartWhereTheirReadersStand)
+{
+    enter();
+    const auto addressAfter = [this](const std::string& button) {
+        act(button);
+        const std::string address = text("Label_address");
+        tap("ImageView_back");
+        step(300ms);
+        return address;
+    };
+    open<UI_unionMain>();
+    EXPECT_EQ(addressAfter("Button_mail"), getStrByID(1815)) << "to all members";
+    open<UI_unionInfo>(700);
+    EXPECT_EQ(addressAfter("Button_mail"), "Rowena");
+    act("Button_members");
+    actOn("ListView_members", "Garrick", "Button_choose");
+    EXPECT_EQ(text("Label_address"), "Garrick");
+    game.curScene->closeAllUI();
+    open<UI_memberList>();
+    actOn("ListView_members", "Bran", "Button_choose");
+    EXPECT_EQ(addressAfter("Button_mail"), "Bran");
 }

@@ -1,8 +1,13 @@
 #pragma once
 
-#include "dataMgr/dataMgr.h"
+#include "dataMgr/activity/tierMgr.h"
+#include "vq/msgCenter.h"
 
-// The spending event.
-class ConsumptionManager : public DataMgr
+template <> struct vq::ParamOf<MSG::CONSUPTION_ACTIVITY> : vq::Carries<> {};
+
+// Rewards for spending diamonds.
+class ConsumptionManager : public TierMgr
 {
+public:
+    ConsumptionManager() : TierMgr({Offer("consumeractivity")}, [] { vq::sendMsg<MSG::CONSUPTION_ACTIVITY>(); }) {}
 };

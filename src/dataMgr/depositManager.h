@@ -1,8 +1,13 @@
 #pragma once
 
-#include "dataMgr/dataMgr.h"
+#include "dataMgr/activity/tierMgr.h"
+#include "vq/msgCenter.h"
 
-// The recharge event.
-class DepositManager : public DataMgr
+template <> struct vq::ParamOf<MSG::DEPOSIT_ACTIVITY> : vq::Carries<> {};
+
+// Rewards for buying diamonds.
+class DepositManager : public TierMgr
 {
+public:
+    DepositManager() : TierMgr({Offer("payactivity")}, [] { vq::sendMsg<MSG::DEPOSIT_ACTIVITY>(); }) {}
 };

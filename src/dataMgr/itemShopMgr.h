@@ -23,6 +23,7 @@ public:
     // True when the list is there. Otherwise it is asked for, and ITEM_SHOP tells when it has come; to those who ask
     // without a tag DISCOUNT_ACTIVITY does.
     bool dataPrepare(bool tag, const Spinner& spinner = {});
+    bool isLoaded() const { return loaded; }
     void resetData() { loaded = false; }            // the list has changed
 
 private:

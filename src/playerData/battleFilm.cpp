@@ -1,5 +1,8 @@
 #include "playerData/battleFilm.h"
 
+#include "game.h"
+#include "vq/lang.h"
+
 #include <algorithm>
 #include <numeric>
 
@@ -70,4 +73,12 @@ BattleFilm readFilm(const Record& record)
         film.bouts.push_back(bout);
     }
     return film;
+}
+
+std::string kindOf(const BattleSquad& squad)
+{
+    constexpr int traps = 1101, unknown = 5250;
+    if (squad.place == BattleSquad::traps) return vq::lang::getStrByID(traps);
+    const ArmyRow* soldier = game.data.army.bySid(squad.sid);
+    return soldier ? soldier->name : vq::lang::getStrByID(unknown);
 }

@@ -3,6 +3,7 @@
 #include "vq/record.h"
 
 #include <cstdint>
+#include <string>
 #include <vector>
 
 // The film of a battle, as the game server keeps it: who fought with what, and what each bout left.
@@ -30,3 +31,4 @@ struct BattleFilm {
 };
 
 BattleFilm readFilm(const Record& film);
+std::string kindOf(const BattleSquad& squad);       // "Militia", "Traps"

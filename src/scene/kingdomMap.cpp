@@ -53,17 +53,20 @@ kingdomMap* kingdomMap::find()
     return dynamic_cast<kingdomMap*>(game.curScene.get());
 }
 
-void kingdomMap::visit(Position place, std::int64_t kingdom, Way way)
+void kingdomMap::visit(Position place, std::int64_t kingdom, Way way, bool arrow)
 {
+    const auto show = [=](kingdomMap& map) {
+        map.gotoPosition(place, {}, kingdom);
+        if (arrow) map.showGuidePoint(place, {}, kingdom);
+    };
     if (const Ref<kingdomMap> map = find()) {
         map->closeAllUI();
-        map->gotoPosition(place, {}, kingdom);
-        return;
+        return show(*map);
     }
-    const auto enter = [place, kingdom] {
+    const auto enter = [show] {
         const auto map = make<kingdomMap>();
         map->enter();
-        map->gotoPosition(place, {}, kingdom);
+        show(*map);
     };
     if (way == AT_ONCE) enter();
     else game.curScene->onExitAnim(enter);

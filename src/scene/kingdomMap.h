@@ -26,7 +26,7 @@ public:
     // "Go to" of any screen, in any scene: shows a place of a kingdom and nothing in front of it. Another scene is left
     // through the clouds or at once.
     enum Way { THROUGH_CLOUDS, AT_ONCE };
-    static void visit(Position place, std::int64_t kingdom, Way way = THROUGH_CLOUDS);
+    static void visit(Position place, std::int64_t kingdom, Way way = THROUGH_CLOUDS, bool arrow = false);
 
     // Centres a place of a kingdom: that of the sid, else of the name, else the one where the city stands.
     void gotoPosition(Position place, const std::string& kingdom = {}, std::int64_t sid = 0, bool animate = false);

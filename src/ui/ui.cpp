@@ -5,7 +5,6 @@
 #include "scene/scene.h"
 #include "ui/frame/fullScreenFrame.h"
 #include "ui/frame/popFrame.h"
-#include "vq/hints.h"
 #include "vq/uiEffect.h"
 #include "vq/uiHelper.h"
 
@@ -206,12 +205,6 @@ void UI::moveOut(int direction, double seconds, EndAction endAction)
                                        if (endAction == CLOSE) close();
                                        if (endAction == PUT_BACK) uiLayer->setPosition(0, 0);
                                    })}));
-}
-
-void UI::showNotOpenYet()
-{
-    constexpr int notOpenYet = 120001;
-    vq::showMsg(notOpenYet);
 }
 
 // --- building

@@ -69,8 +69,6 @@ public:
     Ref<Node> layer;                            // root node of the screen
     Ref<Node> loadingLayer;                     // sized to the screen while a spinner turns
 
-    static void showNotOpenYet();               // for a place of the game whose screens are still to come
-
     // --- for the tutorial and tests
     Node* findWidget(std::string_view name) const { return layer->find(name); }
 

@@ -95,11 +95,16 @@ Action throwStep(Node* soldier, const std::string& name, const std::string& act,
 
 }  // namespace
 
+std::vector<std::string> animFrames(const std::string& group, const std::string& name, int count, int first)
+{
+    return collect(config.dirUI.animation + group + "/" + name + ".plist", "animation/" + group + "/" + name + "/", count, first,
+                   Missing::skipWithLog);
+}
+
 Ref<Image> createAnimSprite(const std::string& group, const std::string& name, int count, double secondsPerFrame, PlayMode mode)
 {
     const int first = mode == LOOP_FROM_RANDOM ? game.random(1, count) : 1;
-    const auto frames = collect(config.dirUI.animation + group + "/" + name + ".plist",
-                                "animation/" + group + "/" + name + "/", count, first, Missing::skipWithLog);
+    const auto frames = animFrames(group, name, count, first);
     if (mode == LOOP || mode == LOOP_FROM_RANDOM) return looping(frames, secondsPerFrame);
     Ref<Image> sprite = firstOf(frames);
     std::vector<Action> steps{action::animate({frames, secondsPerFrame})};

@@ -5,12 +5,15 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 // Ready sprites that play a sequence of pictures. The caller adds them to a parent; they start when they are shown.
 namespace vq::sequenceAniHelper {
 
 enum PlayMode { LOOP = 0, ONCE_AND_GO = 1, ONCE_AND_STAY = 2, LOOP_FROM_RANDOM = 3 };
 
+// The names of an animation's frames, as far as there are pictures.
+std::vector<std::string> animFrames(const std::string& group, const std::string& name, int count, int first = 1);
 engine::Ref<engine::Image> createAnimSprite(const std::string& group, const std::string& name, int frames,
                                             double secondsPerFrame, PlayMode mode = LOOP);
 engine::Ref<engine::Image> createAnimation(int bossSid);         // as many frames as the boss has, up to 16

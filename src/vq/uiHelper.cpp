@@ -165,7 +165,7 @@ void btnImgTouched(const Touch& touch, const std::string& sound)
 {
     const bool pressed = touch.phase == TouchPhase::began || (touch.phase == TouchPhase::moved && touch.inside());
     touch.node->setTint(pressed ? pressedTint : normalTint);
-    if (touch.ended()) playSound(sound);
+    if (touch.ended() && !sound.empty()) playSound(sound);
 }
 
 EditboxCtrl::EditboxCtrl(Label& label_, bool password)

@@ -26,7 +26,7 @@ void uiAdaption(engine::Node& root);
 void uiFrameAdaption(engine::Node& frame);
 void uiContentAdaption(engine::Node& content);
 
-// Press feedback of an image that serves as a button: tint while pressed, the click on release.
+// Press feedback of an image that serves as a button: tint while pressed, the click on release (no name: silent).
 void btnImgTouched(const engine::Touch& touch, const std::string& sound = "button.wav");
 
 // What is painted of a picture fills the image's box in its own proportions; a clear border may reach over it.

@@ -3,6 +3,7 @@
 #include "server/allies.h"
 #include "server/barracks.h"
 #include "server/builders.h"
+#include "server/campaign.h"
 #include "server/captives.h"
 #include "server/chatter.h"
 #include "server/friends.h"
@@ -22,6 +23,7 @@
 #include "server/lordsHero.h"
 #include "server/mall.h"
 #include "server/newcomer.h"
+#include "server/offers.h"
 #include "server/officers.h"
 #include "server/post.h"
 #include "server/quests.h"
@@ -118,6 +120,8 @@ City::City()
     add<LordsHero>(with);
     add<Captives>(with);
     add<Kingdoms>(with);
+    add<Events>(with);
+    add<Offers>(with);
     add<Travels>(with);
     add<Armies>(with);
     add<Rallies>(with);
@@ -126,7 +130,7 @@ City::City()
     add<Thrones>(with);
     add<Friends>(with);
     add<Chatter>(with);
-    add<Events>(with);
+    add<Campaign>(with);
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         city.login.erase("setName");

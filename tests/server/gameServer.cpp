@@ -54,7 +54,8 @@ struct GameServer::Parts {
     std::map<std::string, std::string> files{{"netcheck.txt", "ok"}, {"update/1.0/version.txt", "1.0.0"}};
     std::optional<std::string> rawText;
     Record heart;
-    bool held = false;
+    bool holding = false;
+    std::size_t held = 0;      // posts that wait for release()
     std::condition_variable released;
     int failures = 0;
     int failureStatus = 0;
@@ -99,7 +100,11 @@ struct GameServer::Parts {
         posts.push_back(post);
         const Record asked = operationsOf(post);
         const bool regular = !asked.empty() && server.isRegular(asked.front());
-        released.wait(lock, [&] { return !held || regular; });
+        if (holding && !regular) {
+            ++held;
+            released.wait(lock, [&] { return !holding; });
+            --held;
+        }
         if (failures > 0) {
             --failures;
             if (failureStatus == 0) return breakOff(response);
@@ -232,20 +237,20 @@ void GameServer::fail(int times, int status)
 void GameServer::hold()
 {
     const std::lock_guard lock(parts->mutex);
-    parts->held = true;
+    parts->holding = true;
 }
 
 void GameServer::release()
 {
     const std::lock_guard lock(parts->mutex);
-    parts->held = false;
+    parts->holding = false;
     parts->released.notify_all();
 }
 
-bool GameServer::holding() const
+std::size_t GameServer::held() const
 {
     const std::lock_guard lock(parts->mutex);
-    return parts->held;
+    return parts->holding ? parts->held : 0;
 }
 
 void GameServer::serveFile(const std::string& path, std::string bytes)

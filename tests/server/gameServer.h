@@ -44,7 +44,7 @@ public:
     void fail(int times, int status = 0);           // the next posts fail; status 0: the connection breaks off
     void hold();                                    // posts wait for their answers until release()
     void release();
-    bool holding() const;
+    std::size_t held() const;                       // posts that wait
     void serveFile(const std::string& path, std::string bytes);         // "update/1.0/version.txt"
     void removeFile(const std::string& path);
 

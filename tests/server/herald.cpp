@@ -31,6 +31,7 @@ Herald::Herald(const Surroundings& with) : city(with.city)
     constexpr int kinds = 8;
     for (int kind = 1; kind <= kinds; ++kind) pushStates.push_back({kind, kind % 3});
     with.answers.operations[{22, 12}] = [this](const Record& operation) { return redeem(operation); };
+    with.answers.operations[{22, 1}] = [this](const Record& operation) { return saveReminders(operation); };
     with.answers.operations[{28, 1}] = [this](const Record&) { return Record{{"result", 0}, {"mobileSend", pushStates}}; };
     with.answers.operations[{28, 2}] = [this](const Record& operation) { return savePush(operation); };
     with.answers.operations[{30, 1}] = [this](const Record&) { return Record{{"result", 0}, {"anounce", announcements}}; };
@@ -67,6 +68,15 @@ Record Herald::redeem(const Record& operation)
     city.add("food", 5000);
     city.changeItem(speedUp, 2);
     return {{"result", 0}, {"gold", 100}, {"food", 5000}, {"objid", {speedUp}}, {"objnum", {2}}};
+}
+
+Record Herald::saveReminders(const Record& operation)
+{
+    constexpr std::int64_t allOff = 0x3fff;
+    const std::int64_t off = vq::num(operation, "param", -1);
+    if (off < 0 || off > allOff) return refuse(NOT_ALLOWED);
+    city.login["userSys"] = off;
+    return accept();
 }
 
 Record Herald::savePush(const Record& operation)

@@ -4,7 +4,7 @@
 
 namespace standIn {
 
-// Gift codes, notification states, announcements and a running boost, and what one learns of other players.
+// Gift codes, the switches of notifications and reminders, announcements and a running boost, and what one learns of other players.
 class Herald : public Feature
 {
 public:
@@ -15,6 +15,7 @@ public:
 private:
     Record redeem(const Record& operation);
     Record savePush(const Record& operation);
+    Record saveReminders(const Record& operation);
 
     CityRecord& city;
     bool codeUsed = false;

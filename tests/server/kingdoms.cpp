@@ -20,6 +20,7 @@ std::uint32_t diceAt(int x, int y, std::int64_t kingdom)
 Kingdoms::Kingdoms(const Surroundings& with) : city(with.city), world(with.world)
 {
     with.answers.world[1] = [this](const Record& request) { return tiles(request); };
+    with.answers.operations[{6, 12}] = [this](const Record&) { return nearestField(); };
 }
 
 std::int64_t kingdomOf(const Record& request, const CityRecord& city)
@@ -44,6 +45,19 @@ Record Kingdoms::tiles(const Record& request)
         }
     }
     return reply;
+}
+
+// Two rows of tiles are as high as one column is wide.
+Record Kingdoms::nearestField()
+{
+    constexpr int farthest = 60;
+    const std::int64_t x = vq::num(city.login, "x"), y = vq::num(city.login, "y");
+    const Record around = tiles({{"x", x}, {"y", y}, {"range", farthest}});
+    const auto distance = [=](const Record& field) { return std::abs(vq::num(field, 2) - x) + std::abs(vq::num(field, 3) - y); };
+    const Record& fields = around["pool"];
+    const auto nearest = std::ranges::min_element(fields, {}, distance);
+    if (nearest == fields.end()) return {{"result", 0}, {"x", 0}, {"y", 0}};
+    return {{"result", 0}, {"x", nearest->at(2)}, {"y", nearest->at(3)}};
 }
 
 Record Kingdoms::ownCity() const

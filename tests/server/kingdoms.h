@@ -4,7 +4,7 @@
 
 namespace standIn {
 
-// The map of the kingdoms (world command 1).
+// The map of the kingdoms (world command 1), and where to gather.
 class Kingdoms : public Feature
 {
 public:
@@ -12,6 +12,7 @@ public:
 
 private:
     Record tiles(const Record& request);
+    Record nearestField();                          // operation 6/12
     Record ownCity() const;
     void populate(Record& reply, int x, int y, std::int64_t kingdom);
     bool isOpen(int x, int y);                      // meadow or steppe, with room for something

@@ -89,19 +89,9 @@ bool Alliance::updateUnionHomePageInfo(const Record& leagueNum)
     if (!leagueNum.is_array()) return false;
     HomePageInfo& info = unionHomePageData;
     std::size_t position = 0;
-    const auto read = [&](std::int64_t& counter, bool& changed) {
-        const std::int64_t value = vq::num(leagueNum, position++);
-        changed = value != counter;
-        counter = value;
-    };
-    read(info.defense, info.change.defense);
-    read(info.war, info.change.war);
-    read(info.applicant, info.change.applicant);
-    read(info.help, info.change.help);
-    read(info.gift, info.change.gift);
-    read(info.joinAble, info.change.joinAble);
+    for (std::int64_t* counter : {&info.defense, &info.war, &info.applicant, &info.help, &info.gift, &info.joinAble})
+        *counter = vq::num(leagueNum, position++);
     info.unionWar = info.war + info.defense;
-    info.change.unionWar = info.change.war || info.change.defense;
     return true;
 }
 

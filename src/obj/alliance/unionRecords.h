@@ -60,10 +60,6 @@ struct MyUnionInfo {
 struct HomePageInfo {
     std::int64_t defense = 0, war = 0, applicant = 0, help = 0, gift = 0, joinAble = 0;
     std::int64_t unionWar = 0;              // war and defense together
-    struct {
-        bool defense = false, war = false, applicant = false, help = false, gift = false, joinAble = false;
-        bool unionWar = false;
-    } change;                               // by the last list of counters
     int joinTimes = 0, createTimes = 0, battle = 0;                        // team fights left
 };
 

@@ -50,6 +50,13 @@ bool toBuilding(cityMap& city, std::int64_t kind)
     return static_cast<bool>(building);
 }
 
+bool pointAtQuest(cityMap& city, std::int64_t quest)
+{
+    const engine::Ref<BuildingView> plot = placeOf(city, quest);
+    if (plot) pointAt(city, *plot);
+    return static_cast<bool>(plot);
+}
+
 bool toFreePlot(cityMap& city, int area)
 {
     const engine::Ref<BuildingView> plot = city.getBlock(area);
@@ -75,8 +82,8 @@ bool toQuest(cityMap& city, std::int64_t quest)
 void showQuest(std::int64_t quest)
 {
     auto* city = dynamic_cast<cityMap*>(game.curScene.get());
-    if (!city) return inCity([](cityMap&) {});
-    if (const engine::Ref<BuildingView> plot = placeOf(*city, quest)) pointAt(*city, *plot);
+    if (city) pointAtQuest(*city, quest);
+    else inCity([](cityMap&) {});
 }
 
 void toBuilder(cityMap& city)

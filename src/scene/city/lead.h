@@ -14,7 +14,8 @@ bool toBuilding(cityMap& city, std::int64_t kind);           // to the highest, 
 bool toFreePlot(cityMap& city, int area);                    // with an arrow over it; false: there is none
 void toPlot(cityMap& city, BuildingView& plot);              // only looks there
 bool toQuest(cityMap& city, std::int64_t quest);             // to its building, or to a plot for that
-void showQuest(std::int64_t quest);                          // an arrow over that place; from another scene only to the city
+bool pointAtQuest(cityMap& city, std::int64_t quest);        // an arrow over that place
+void showQuest(std::int64_t quest);                          // the same; from another scene only to the city
 void toBuilder(cityMap& city);                               // where he works, else to the main quest; with a word about it
 
 void say(int langID);                                        // a floating hint

@@ -10,7 +10,6 @@
 #include "ui/activity/soloActivity.h"
 #include "ui/activity/unionActivity.h"
 #include "ui/common/askToJoin.h"
-#include "vq/datetime.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 
@@ -65,9 +64,6 @@ void UI_activityMain::refresh()
         row->get("ImageView_1644_0").setVisible(open);
         row->get("Label_1643").setVisible(state != OPEN_STATUS::CLOSE);
         row->get<Label>("Label_20462_0").setText(getStrByID(open ? 5354 : state == OPEN_STATUS::CLOSE ? 5374 : 5375));
-        const auto left = static_cast<double>(mgr->getTime());
-        row->get<Label>("Label_1643").setText(vq::datetime::strTime(left));
-        const std::int64_t total = mgr->getWindow() ? mgr->getWindow()->total() : 0;
-        row->get<ProgressBar>("LoadingBar_1640").setPercent(total > 0 ? 100 * left / static_cast<double>(total) : 0);
+        showTimeLeft(row->get<Label>("Label_1643"), row->get<ProgressBar>("LoadingBar_1640"), mgr->getTime(), mgr->getWindow());
     }
 }

@@ -32,9 +32,7 @@ void EventPage::live(std::function<void(const RankedEvent&)> part)
 
 void EventPage::notice(int text)
 {
-    const Ref<Node> row = rows.make("Panel_notice");
-    row->get<Label>("Label_noEvent").setText(getStrByID(text));
-    add(row);
+    add(rows.notice(text));
 }
 
 void EventPage::title(int text)

@@ -6,6 +6,7 @@
 #include "game.h"
 #include "player.h"
 #include "playerData/lordName.h"
+#include "vq/datetime.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 
@@ -22,6 +23,13 @@ std::vector<Reward> prizesOf(const GoldRankRow& rank)
     std::vector<Reward> prizes{{std::to_string(rank.gold) + getStrByID(6018), config.dirUI.common + "gold2.png", 1}};
     for (const std::int64_t sid : rank.item) prizes.push_back(rewardOf(sid));
     return prizes;
+}
+
+void showTimeLeft(Label& time, ProgressBar& bar, std::int64_t left, const EventWindow* window)
+{
+    const std::int64_t total = window ? window->total() : 0;
+    time.setText(vq::datetime::strTime(static_cast<double>(left)));
+    bar.setPercent(total > 0 ? 100 * static_cast<double>(left) / static_cast<double>(total) : 0);
 }
 
 std::string kingdomOrNumber(std::int64_t sid)
@@ -80,6 +88,13 @@ Ref<Node> EventRows::caption(const std::string& text) const
     const Ref<Node> row = make("Panel_caption");
     row->get<Label>("Label_caption").setText(text);
     row->get("Image_state").setVisible(false);
+    return row;
+}
+
+Ref<Node> EventRows::notice(int text) const
+{
+    const Ref<Node> row = make("Panel_notice");
+    row->get<Label>("Label_noEvent").setText(getStrByID(text));
     return row;
 }
 

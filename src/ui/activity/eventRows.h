@@ -10,6 +10,9 @@ struct GoldRankRow;
 Reward eventGift(int gift);                         // an event's gift id
 std::vector<Reward> prizesOf(const GoldRankRow& rank);
 
+// The time that an event has left, and its share of the whole, on the row of a list. Without a window the bar is empty.
+void showTimeLeft(engine::Label& time, engine::ProgressBar& bar, std::int64_t left, const EventWindow* window);
+
 std::string kingdomOrNumber(std::int64_t sid);        // a kingdom that the server list lacks: its number
 
 // The rows that the screens of the ranked events are put together from, in points of a layout.
@@ -30,6 +33,7 @@ public:
     static Card itemCard(std::string caption, std::int64_t points, const IntList& reward, int worthCaption);   // item, count
     engine::Ref<engine::Node> card(const Card& card) const;
     engine::Ref<engine::Node> caption(const std::string& text) const;
+    engine::Ref<engine::Node> notice(int text) const;   // there is nothing else to show
 
     // --- of a past event
     engine::Ref<engine::Node> period(const std::string& title, const std::string& times) const;

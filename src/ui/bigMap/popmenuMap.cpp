@@ -131,7 +131,7 @@ UI_guidePopmenuMap::UI_guidePopmenuMap(Node& mapLayer) : MapMenu(&mapLayer)
     });
     setSlot(4, 0);
     setSlot(5, 12009);
-    content->get("Panel_position").setVisible(false);
+    for (const char* unknown : {"Panel_position", "Panel_resource"}) content->get(unknown).setVisible(false);
     guideSteps(*this, {{{reinforcing}, slot(3)}});
 }
 

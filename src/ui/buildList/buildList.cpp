@@ -100,7 +100,8 @@ void UI_buildList::choose(std::int64_t kind)
     addUI(next);
     next->moveIn(2, 0.2);
     close();
-    player.guide->stepEx({4004, 4012});
+    if (kind == buildingKind::farm) player.guide->stepEx({4004});
+    if (kind == buildingKind::barracks) player.guide->stepEx({4012});
 }
 
 Node* UI_buildList::entryOf(std::int64_t kind)

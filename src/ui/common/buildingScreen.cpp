@@ -59,5 +59,4 @@ void showBuildingScreen(Scene& scene, const Building& building)
     const bool market = building.bInfo && building.bInfo->showtype == showtype::market;
     if (market && player.getAlliance()->getUnionID() == 0) explainMarket(scene);
     else if (const Ref<UI> screen = screenOf(building)) scene.addUI(screen);
-    else UI::showNotOpenYet();
 }

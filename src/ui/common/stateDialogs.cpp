@@ -1,8 +1,10 @@
 #include "ui/common/stateDialogs.h"
 
+#include "dataMgr/copyManager.h"
 #include "game.h"
 #include "obj/cityView.h"
 #include "scene/scene.h"
+#include "ui/campaign/fightResult.h"
 #include "ui/common/buildingScreen.h"
 #include "ui/common/dialogs.h"
 #include "ui/market/sourceHelp.h"
@@ -38,6 +40,10 @@ void connectStateDialogs()
     };
     vq::dialogReceivers.sourceHelp = [](std::int64_t memberId) {
         if (const Ref<Scene> scene = game.curScene) scene->addUI(make<UI_sourceHelp>(memberId));
+    };
+    openFightResult = [](const Record& reply, const BattleSide& attackerInfo, UI* replay) {
+        if (vq::num(reply, "win") == 0) show(make<UI_copyWin>(reply, attackerInfo, replay));
+        else show(make<UI_copyFail>(reply, attackerInfo, replay));
     };
     openBuildingScreen = [](const Building& building) {
         if (const Ref<Scene> scene = game.curScene) showBuildingScreen(*scene, building);

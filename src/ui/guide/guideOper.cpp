@@ -27,12 +27,26 @@ Rect worldBox(const Node& node)
     return {std::min(a.x, b.x), std::min(a.y, b.y), std::abs(a.x - b.x), std::abs(a.y - b.y)};
 }
 
-bool onScreen(const Node& node)
+bool takesTaps(const Node& node)
 {
-    if (!node.running()) return false;
+    const auto* button = dynamic_cast<const Button*>(&node);
+    if (!node.running() || (button && !button->enabled())) return false;
     for (const Node* each = &node; each; each = each->parent())
         if (!each->visible()) return false;
     return true;
+}
+
+// Another page or dialog lies over it.
+bool covered(const Node& node)
+{
+    const auto& screens = game.curScene->screens();
+    for (auto screen = screens.rbegin(); screen != screens.rend(); ++screen) {
+        if ((*screen)->layer->zOrder() >= GuideScreen::lockZ) continue;
+        for (const Node* each = &node; each; each = each->parent())
+            if (each == (*screen)->layer.get()) return false;
+        if ((*screen)->type() != UI::Type::bar) return true;
+    }
+    return false;
 }
 
 // Lists scroll the row of the control into view.
@@ -141,7 +155,7 @@ void UI_guideOper::follow()
 {
     if (!bound || row->type == ANYWHERE) return;
     Node* control = target.control();
-    reachable = control && onScreen(*control);
+    reachable = control && takesTaps(*control) && !covered(*control);
     if (reachable && pointedAt.get() != control) {
         pointedAt = control;
         bringIntoView(*control);

@@ -9,6 +9,7 @@ struct GuideRow;
 class GuideScreen : public UI
 {
 public:
+    static constexpr int lockZ = 99, rowZ = 100;            // the next row can be played while the last one is saved
     virtual bool leadsOn() const { return true; }           // false: the player finds nothing here that goes on
 
 protected:

@@ -16,8 +16,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int guideZ = 100, lockZ = 99;                     // above the locks: the next row can be played meanwhile
-
 // Keeps the player from everything but the tutorial until a save point is answered.
 class SaveLock : public UI
 {
@@ -76,7 +74,7 @@ public:
     {
         if (!game.curScene) return {};
         const auto lock = make<SaveLock>();
-        game.curScene->addModalUI(lock, lockZ);
+        game.curScene->addModalUI(lock, GuideScreen::lockZ);
         return [lock] { lock->close(); };
     }
 
@@ -99,7 +97,7 @@ private:
     void add(const Ref<UI>& screen)
     {
         shown = screen;
-        game.curScene->addModalUI(screen, guideZ);
+        game.curScene->addModalUI(screen, GuideScreen::rowZ);
     }
 
     // The city lies open.

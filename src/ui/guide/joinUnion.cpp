@@ -1,15 +1,12 @@
 #include "ui/guide/joinUnion.h"
 
-#include "game.h"
 #include "obj/alliance/alliance.h"
 #include "player.h"
 #include "ui/common/dialogs.h"
 #include "ui/union/enterAlliance.h"
 #include "ui/union/findUnion.h"
-#include "ui/union/unionText.h"
+#include "ui/union/unionRow.h"
 #include "vq/lang.h"
-#include "vq/text.h"
-#include "vq/uiHelper.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
@@ -32,7 +29,6 @@ UI_unionJoinDiamond::UI_unionJoinDiamond()
 {
     constexpr int channel = 16, recommended = 55;
     openPopup("unionJoinGuide.json", getStrByID(1827));
-    pattern = list("ListView_alliances").takeTemplate("Panel_alliance");
     vq::sendOperation(channel, recommended, {}, [this, alive = Ref<UI>(this)](const Record& reply) {
         if (vq::num(reply, "result", -1) != 0) return;
         alliances.clear();
@@ -49,22 +45,11 @@ void UI_unionJoinDiamond::refreshShow()
 
 void UI_unionJoinDiamond::addOneUnion(const UnionInfo& alliance)
 {
-    const Ref<Node> row = pattern->clone();
-    row->get<Image>("Image_icon").setImage(unionIcon(alliance.icon));
-    row->get<Label>("Label_chairman").setText(getStrByID(1812) + ":" + alliance.chairman);
-    row->get<Label>("Label_name").setText(alliance.name);
-    row->get<Label>("Label_members").setText(memberCount(alliance.number));
-    row->get<Label>("Label_power").setText(alliance.power);
-    row->get<Label>("Label_gift").setText(vq::format(getStrByID(1826), alliance.giftLevel));
-    row->get<Label>("Label_kills").setText(vq::format(getStrByID(1842), alliance.kill));
-    const auto& still = row->get<Label>("Label_notice");
-    auto notice = make<Label>(alliance.notice, still.fontSize());
-    notice->setTextColor(still.textColor());
-    vq::uiHelper::bindRollLabel(notice, row->get("Panel_notice"), row->get("Panel_noticeMask"));
+    const Ref<Node> row = addUnionRow(list("ListView_alliances"), alliance);
+    for (const char* other : {"Button_view", "Button_refuse"}) row->get(other).setVisible(false);
     auto& button = row->get<Button>("Button_join");
     button.setCaption(getStrByID(alliance.join == 0 ? 1827 : 1843));
     onTap(button, [this, alliance, &button] { join(alliance, button); });
-    list("ListView_alliances").append(row);
 }
 
 // The screen is locked until the answer: two taps join once.

@@ -22,5 +22,4 @@ private:
     void join(const UnionInfo& alliance, Node& button);
 
     std::vector<UnionInfo> alliances;
-    Ref<Node> pattern;
 };

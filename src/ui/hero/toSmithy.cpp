@@ -8,12 +8,31 @@
 #include "ui/common/dialogs.h"
 #include "vq/lang.h"
 
+namespace {
+
+bool built()
+{
+    return player.buildingMgr->getBuildingMaxLvBySid(buildingKind::smithy) > 0;
+}
+
+Ref<UI> smithyNeeded()
+{
+    return make<UI_noBuildingNotice>(vq::lang::getStrByID(2913), buildingKind::smithy, 1);
+}
+
+}  // namespace
+
+bool haveSmithy(UI& asking)
+{
+    if (!built()) asking.addModalUI(smithyNeeded());
+    return built();
+}
+
 void leadToSmithy(UI& asking)
 {
-    const bool built = player.buildingMgr->getBuildingMaxLvBySid(buildingKind::smithy) > 0;
-    if (built) asking.closeAll();
-    lead::inCity([built](cityMap& city) {
-        if (built) lead::toBuilding(city, buildingKind::smithy);
-        else city.addModalUI(make<UI_noBuildingNotice>(vq::lang::getStrByID(2913), buildingKind::smithy, 1));
+    if (built()) asking.closeAll();
+    lead::inCity([](cityMap& city) {
+        if (built()) lead::toBuilding(city, buildingKind::smithy);
+        else city.addModalUI(smithyNeeded());
     });
 }

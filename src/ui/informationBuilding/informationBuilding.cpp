@@ -24,10 +24,8 @@ BuildingPage::BuildingPage(const Building& building_) : building(building_)
     auto& more = widget<Button>("ImageView_more");
     more.setCaption(getStrByID(1030));
     more.setPosition((more.position() + widget("ImageView_remove").position()) * 0.5);     // alone, until offer()
-    onTap(more, [this] {
-        if (UI_levelTable::knows(building.bInfo->showtype)) addModalUI(make<UI_levelTable>(building));
-        else showNotOpenYet();
-    });
+    more.setVisible(UI_levelTable::knows(building.bInfo->showtype));
+    onTap(more, [this] { addModalUI(make<UI_levelTable>(building)); });
 }
 
 void BuildingPage::addText(const std::string& text)

@@ -4,7 +4,6 @@
 #include "dataMgr/itemShopMgr.h"
 #include "game.h"
 #include "player.h"
-#include "ui/msgBox/msgBox.h"
 #include "ui/smith/gemMaterialInfo.h"
 #include "vq/lang.h"
 
@@ -69,52 +68,25 @@ std::vector<const ItemRow*> UI_shopItem::items() const
 
 ItemStep UI_shopItem::stepFor(const ItemRow& item) const
 {
-    if (!inShop()) return {item, ItemStep::USE};
-    ItemStep step(item, ItemStep::BUY);
-    if (const auto percent = player.itemShopMgr->getItemDiscount(item.sid)) {
-        step.price = item.sale * *percent / 100;
-        step.fields["price"] = step.price;
-    }
-    return step;
+    return inShop() ? SaleList::stepFor(item) : ItemStep(item, ItemStep::USE);
 }
 
 void UI_shopItem::showRow(Node& row, const ItemRow& item)
 {
-    ItemList::showRow(row, item);
+    SaleList::showRow(row, item);
     row.get("Button_use").setVisible(inShop() || item.isUsed != 0);
     if (!inShop()) return;
     if (const auto percent = player.itemShopMgr->getItemDiscount(item.sid)) showDiscount(row, item, *percent);
 }
 
-void UI_shopItem::showDiscount(Node& row, const ItemRow& item, std::int64_t percent)
-{
-    row.get("Panel_discount").setVisible(true);
-    row.get<Label>("Label_discount").setText(std::to_string(percent) + "%");
-    row.get("Panel_full").setVisible(true);
-    auto& full = row.get<Label>("Label_full");
-    full.setText(getStrByID(2843) + " " + std::to_string(item.sale));
-    Node& strike = row.get("Panel_strike");
-    strike.setSize(full.textSize().width + 8, strike.size().height);
-    row.get<Image>("ImageView_price").setImage(config.dirUI.common + "button_yellow_textBg.png");
-    row.get<Button>("Button_use").setImage(config.dirUI.common + "button_yellow3.png");
-}
-
 void UI_shopItem::itemChanged(const ItemRow& item, std::int64_t owned)
 {
     if (!inShop() && owned <= 0) removeRow(item);
-    else ItemList::itemChanged(item, owned);
+    else SaleList::itemChanged(item, owned);
 }
 
 void UI_shopItem::used(const ItemRow& item, const Record& reply)
 {
-    ItemList::used(item, reply);
+    SaleList::used(item, reply);
     showFirstItem(*this, vq::at(reply, "items"));
-}
-
-void UI_shopItem::refused(const Record& reply)
-{
-    constexpr int shopChanged = 71;
-    if (vq::num(reply, "result") != shopChanged) return;
-    player.itemShopMgr->resetData();
-    addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(2841), getStrByID(2842), getStrByID(1209), {}}, [alive = Ref<UI>(this)] { alive->close(); }));
 }

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "ui/common/tabs.h"
-#include "ui/item/itemList.h"
+#include "ui/item/saleList.h"
 
 std::string itemCategory(int type);                 // "Speed-ups"; of no category: empty
 
 // The item shop: what the server sells today, and what the player owns, by category.
-class UI_shopItem : public ItemList
+class UI_shopItem : public SaleList
 {
 public:
     enum HeaderTab { SHOP = 1, MY_ITEMS };
@@ -17,7 +17,6 @@ protected:
     std::vector<const ItemRow*> items() const override;
     ItemStep stepFor(const ItemRow& item) const override;
     void used(const ItemRow& item, const Record& reply) override;
-    void refused(const Record& reply) override;
     void showRow(Node& row, const ItemRow& item) override;
     void itemChanged(const ItemRow& item, std::int64_t owned) override;
 
@@ -25,6 +24,5 @@ private:
     void turnTo();
     void showHeadline();
     bool inShop() const { return header.chosen() == SHOP; }
-    void showDiscount(Node& row, const ItemRow& item, std::int64_t percent);
     Tabs header, categories;
 };

@@ -33,17 +33,6 @@ void UI_battleDetail::show(TableRows& rows, int title, const BattleParty& party,
 
 // --- the bouts
 
-namespace {
-
-std::string kindOf(const BattleSquad& squad)
-{
-    if (squad.place == BattleSquad::traps) return getStrByID(1101);
-    const ArmyRow* soldier = game.data.army.bySid(squad.sid);
-    return soldier ? soldier->name : getStrByID(5250);
-}
-
-}  // namespace
-
 UI_battleResult::UI_battleResult(const std::string& attacker, std::int64_t attackerHead, const std::string& defender,
                                  std::int64_t defenderHead, const Record& reply)
 {

@@ -3,18 +3,12 @@
 #include "dataMgr/guide.h"
 #include "dataMgr/hero.h"
 #include "dataMgr/vipStatus.h"
-#include "game.h"
-#include "obj/buildingKind.h"
 #include "player.h"
-#include "scene/city/lead.h"
 #include "ui/common/lord.h"
-#include "ui/hero/hero.h"
-#include "ui/hero/heroBeCaught.h"
-#include "ui/hero/noremalHero.h"
+#include "ui/hero/toHero.h"
 #include "ui/msgBox/msgBox.h"
 #include "ui/vip/vip.h"
 #include "vq/datetime.h"
-#include "vq/hints.h"
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
 #include "vq/uiHelper.h"
@@ -110,24 +104,10 @@ void UI_mainHeaderInfo::showSkillGlow()
 
 void UI_mainHeaderInfo::tapHero()
 {
-    const int state = heroCurState.value_or(Hero::FREE);
-    if (state == Hero::FREE && player.hero->isValid()) return addUI(make<UI_hero>());
-    if (state == Hero::CAUGHT) return addUI(make<UI_heroBeCaught>());
-    const bool slain = state == Hero::SLAIN;
+    if (openLordHero(*this)) return;
+    const bool slain = player.hero->getBaseInfo().state == Hero::SLAIN;
     const MsgBoxTexts texts{getStrByID(2518), getStrByID(slain ? 2524 : 2519), getStrByID(1209), ""};
-    addModalUI(make<UI_msgBox>(texts, [this, slain] {
-        if (slain) leadToBuilding(buildingKind::cemetery);
-        else if (const BuildingRow* heroRoom = game.data.building.bySid(buildingKind::heroRoom)) addUI(make<UI_noremalHero>(*heroRoom));
-    }));
-}
-
-// The hero waits in one of the city's buildings.
-void UI_mainHeaderInfo::leadToBuilding(std::int64_t kind)
-{
-    lead::inCity([kind](cityMap& city) {
-        constexpr int notBuilt = 120002;
-        if (!lead::toBuilding(city, kind)) vq::showMsg(notBuilt);
-    });
+    addModalUI(make<UI_msgBox>(texts, [this] { leadToFallenHero(*this); }));
 }
 
 void UI_mainHeaderInfo::onGuideStep(int step)

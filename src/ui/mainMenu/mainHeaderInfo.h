@@ -18,7 +18,6 @@ private:
     void showHeroState();
     void showSkillGlow();
     void tapHero();
-    void leadToBuilding(std::int64_t kind);
     void onGuideStep(int step);
 
     std::optional<int> heroCurState;                // as last drawn

@@ -3,7 +3,7 @@
 #include "dataMgr/chatRoom.h"
 #include "dataMgr/guide.h"
 #include "dataMgr/itemShopMgr.h"
-#include "dataMgr/mailCenter.h"
+#include "dataMgr/mansionMgr/mansionMgr.h"
 #include "dataMgr/marchMgr.h"
 #include "dataMgr/postmanAndEnvoyMgr.h"
 #include "dataMgr/serverMgr.h"
@@ -27,6 +27,8 @@
 #include "vq/uiEffect.h"
 #include "vq/uiHelper.h"
 
+#include <fmt/format.h>
+
 using namespace engine;
 using vq::lang::getStrByID;
 
@@ -35,11 +37,6 @@ namespace {
 std::string chatText(const ChatInfo& chat)
 {
     return lordName(chat.srcUnion, chat.srcName) + ": " + (chat.translate.empty() ? chat.text : chat.translate);
-}
-
-std::int64_t allianceWars()
-{
-    return player.getAlliance()->getUnionHomePageInfo().unionWar;
 }
 
 struct ChatLook {
@@ -70,8 +67,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
         if (player.itemShopMgr->dataPrepare(true, [this] { return showLoading(); })) addUI(make<UI_shopItem>());
     });
     wire("Button_mail", [this] {
-        player.postmanAndEnvoyMgr->mail.seen(player.mailCenter->getAllUnreadMailNum());
-        showReminder("Panel_mailEffect", false);
+        player.postmanAndEnvoyMgr->mail.seen();
         addUI(make<UI_mail>());
     });
     wire("Button_more", [this] { addUI(make<UI_mainMenuMore>()); });
@@ -81,8 +77,9 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     });
 
     reset();
-    showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.first(player.mailCenter->getAllUnreadMailNum()));
-    showReminder("Panel_unionEffect", player.postmanAndEnvoyMgr->unionWar.first(allianceWars()));
+    player.postmanAndEnvoyMgr->mail.sceneOpens();
+    player.postmanAndEnvoyMgr->unionWar.sceneOpens();
+    showReminders();
     showChat();
 
     listen<MSG::CHATINFO_NEW>([this](const ChatNews& news) {
@@ -95,16 +92,7 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     });
     listen<MSG::ITEM_SHOP>([this] { addUI(make<UI_shopItem>()); });
     listen<MSG::MARCH_MANAGER>([this] { showConflict(); });
-    listen<MSG::MAIL_CHANGED>([this](const MailNews& news) {
-        if (news.type == MailNews::TOTAL) showReminder("Panel_mailEffect", player.postmanAndEnvoyMgr->mail.changed(news.unread));
-    });
-    listen<MSG::UNION_DATA_PREPARED>([this](int kind) {
-        if (kind == dirtyType::VARIABLENUM)
-            showReminder("Panel_unionEffect", player.postmanAndEnvoyMgr->unionWar.changed(allianceWars()));
-    });
-    listen<MSG::UNION_NOTIFY>([this](const UnionNews& news) {
-        if (news.type == UnionNews::LEFT) showReminder("Panel_unionEffect", false);
-    });
+    listen<MSG::MAIN_MENU_MANSION_LIGHT>([this] { showReminders(); });
     guideSteps(*this, {{{2003, 7015}, "Button_scene"}, {{3002, 7004}, "Button_union"}}, [this](int step) { onGuideStep(step); });
 }
 
@@ -146,13 +134,14 @@ void UI_mainMenu::switchScene()
 void UI_mainMenu::openAlliance()
 {
     if (!player.guide->isFinished()) {
-        addUI(make<UI_guideUnionMain>());
+        constexpr int joining = 1004;
+        if (player.guide->getCurStep() == joining) addUI(make<UI_guideUnionCreate>());
+        else addUI(make<UI_guideUnionMain>());
         player.guide->stepEx({3002, 7004});
         return;
     }
     if (player.getAlliance()->getUnionID() != 0) {
-        player.postmanAndEnvoyMgr->unionWar.seen(allianceWars());
-        showReminder("Panel_unionEffect", false);
+        player.postmanAndEnvoyMgr->unionWar.seen();
         addUI(make<UI_unionMain>());
     } else {
         addUI(make<UI_findUnion>());
@@ -173,9 +162,11 @@ void UI_mainMenu::showConflict()
     button.addChild(conflictGlow);
 }
 
-void UI_mainMenu::showReminder(const char* place, bool lit)
+void UI_mainMenu::showReminders()
 {
-    vq::uiEffect::loopIn(widget(place), lit, {"common", "mainMenu_reminder", 19, 0.1});
+    constexpr vq::uiEffect::Sequence light{"common", "mainMenu_reminder", 19, 0.1};
+    vq::uiEffect::loopIn(widget("Panel_mailEffect"), player.postmanAndEnvoyMgr->mail.isLit(), light);
+    vq::uiEffect::loopIn(widget("Panel_unionEffect"), player.postmanAndEnvoyMgr->unionWar.isLit(), light);
 }
 
 void UI_mainMenu::showChat()

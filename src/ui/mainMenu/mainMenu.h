@@ -16,7 +16,7 @@ private:
     void switchScene();
     void openAlliance();
     void showConflict();
-    void showReminder(const char* place, bool lit);
+    void showReminders();
     void showChat();                                // the two newest lines
     void onGuideStep(int step);
 

@@ -8,6 +8,7 @@
 #include "scene/city/buildingView.h"
 #include "scene/city/showtype.h"
 #include "scene/cityMap.h"
+#include "ui/activity/activity.h"
 #include "ui/buildList/buildList.h"
 #include "ui/build_upgrade/build_upgrade.h"
 #include "ui/common/bufManager.h"
@@ -195,11 +196,11 @@ void UI_Popmenu::tapped(int index)
     if (index == INFO) return openInstead(make<UI_informationBuilding>(*plot));
     if (index == OPER_SPEED && family->speeds != 0) return openInstead(make<UI_speedItem>(family->speeds));
     if (index == OPER_SPEED && plot->bInfo->showtype == showtype::mainBuilding) return openInstead(make<UI_bufManagerUI>());
+    if (index == OPER_SPEED) return openInstead(make<UI_activity>(2));
     const Building building = *plot;
     const Ref<Scene> above = scene();
     openInstead(nullptr);
-    if (index == OPER) showBuildingScreen(*above, building);
-    else showNotOpenYet();
+    showBuildingScreen(*above, building);
     if (building.bInfo->showtype == showtype::barracks) player.guide->stepEx({guideBarracks});
 }
 

@@ -14,6 +14,13 @@
 using namespace engine;
 using vq::lang::getStrByID;
 
+void offerNewTasks(UI& asking, int set)
+{
+    asking.addModalUI(make<UI_buyAndUseItem>(QuestManager::refreshItem(set), 1, [set](std::int64_t price, const Record&) {
+        player.questManager->refreshQuest(set, price);
+    }));
+}
+
 UI_dailyQuest::UI_dailyQuest(int set_)
     : set(set_), countdown(QuestManager::countdownOf(set_)), patterns(loadLayout(config.dirUI.root + "questRows.json"))
 {
@@ -21,11 +28,7 @@ UI_dailyQuest::UI_dailyQuest(int set_)
     fullHeight = list("ListView_tasks").size().height;
     onTap("ImageView_speedUp", [this] { openSpeedUp(*this, countdown); });
     onTap("Button_info", [this] { addModalUI(make<UI_dailyInfo>(set)); });
-    onTap("Button_change", [this] {
-        addModalUI(make<UI_buyAndUseItem>(QuestManager::refreshItem(set), 1, [set = set](std::int64_t price, const Record&) {
-            player.questManager->refreshQuest(set, price);
-        }));
-    });
+    onTap("Button_change", [this] { offerNewTasks(*this, set); });
     showTasks();
 
     const auto rebuild = [this](int changed) {

@@ -4,6 +4,8 @@
 
 struct DailyTask;
 
+void offerNewTasks(UI& asking, int set);        // for an item or diamonds
+
 // One set of daily tasks: one runs at a time, and its reward is collected before the next one starts.
 class UI_dailyQuest : public UI
 {

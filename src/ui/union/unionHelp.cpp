@@ -29,13 +29,13 @@ std::string describe(const HelpRequest& request)
     }
 }
 
+}  // namespace
+
 void showShare(Node& place, std::int64_t part, std::int64_t whole)
 {
     place.get<Label>("Label_share").setText(vq::format("%d/%d", part, whole));
     place.get<ProgressBar>("ProgressBar_share").setPercent(whole > 0 ? 100.0 * static_cast<double>(part) / static_cast<double>(whole) : 0);
 }
-
-}  // namespace
 
 UI_unionHelp::UI_unionHelp()
 {

@@ -1,17 +1,15 @@
 #pragma once
 
-#include "ui/ui.h"
+#include "ui/union/unionHome.h"
 
-// The home page of the player's alliance. What a tile opens stands in the table of unionMain.cpp.
-class UI_unionMain : public UI
+// The home page of the player's alliance.
+class UI_unionMain : public UnionHome
 {
 public:
     UI_unionMain();
 
 private:
-    void addTiles();
+    void openTile(Tile tile) override;
     void showAlliance();
-    void showCounts();
-    void showCount(std::string_view badge, std::int64_t count);
-    void openApplicants();
+    void showCounts() override;
 };

@@ -120,10 +120,10 @@ template <> inline constexpr auto columns<ResearchRow> = std::tuple{
     column("update", &ResearchRow::update), column("type1", &ResearchRow::type1), column("type2", &ResearchRow::type2),
     column("value1", &ResearchRow::value1), column("value2", &ResearchRow::value2)};
 template <> inline constexpr auto columns<InstanceRow> = std::tuple{
-    column("sid", &InstanceRow::sid), column("name", &InstanceRow::name),
+    column("sid", &InstanceRow::sid), linked("name", &InstanceRow::name),
     column("branchNums", &InstanceRow::branchNums), column("branchSids", &InstanceRow::branchSids)};
 template <> inline constexpr auto columns<InstanceGroupRow> = std::tuple{
-    column("sid", &InstanceGroupRow::sid), column("name", &InstanceGroupRow::name),
+    column("sid", &InstanceGroupRow::sid), linked("name", &InstanceGroupRow::name),
     column("preSid", &InstanceGroupRow::preSid), column("giftStar", &InstanceGroupRow::giftStar)};
 template <> inline constexpr auto columns<BigFightRow> = std::tuple{
     column("sid", &BigFightRow::sid), linked("name", &BigFightRow::name), column("num", &BigFightRow::num),
@@ -315,7 +315,7 @@ template <> inline constexpr auto columns<LanguageTypeRow> = std::tuple{
     column("sid", &LanguageTypeRow::sid), linked("name", &LanguageTypeRow::name),
     column("icon", &LanguageTypeRow::icon), column("abbreviation", &LanguageTypeRow::abbreviation)};
 template <> inline constexpr auto columns<MansionTalkRow> = std::tuple{
-    column("id", &MansionTalkRow::id), column("str", &MansionTalkRow::str)};
+    column("id", &MansionTalkRow::id), linked("str", &MansionTalkRow::str)};
 template <> inline constexpr auto columns<PlayerBattleInfoRow> = std::tuple{
     column("type", &PlayerBattleInfoRow::type), linked("info", &PlayerBattleInfoRow::info)};
 template <> inline constexpr auto columns<PushConfigRow> = std::tuple{

@@ -1,6 +1,9 @@
 #include "ui/bigMap/boss/bossDialogs.h"
 
+#include "dataMgr/hdbossMgr.h"
 #include "game.h"
+#include "player.h"
+#include "playerData/reward.h"
 #include "scene/kingdom/bossInfo.h"
 #include "ui/bigMap/mapActions.h"
 #include "ui/frame/popFrame.h"
@@ -18,6 +21,13 @@ void showLife(Node& root, std::int64_t life, std::int64_t maxLife)
     const int percent = lifePercent(life, maxLife);
     root.get<Label>("Label_life").setText(std::to_string(percent) + "%");
     root.get<ProgressBar>("ProgressBar_life").setPercent(percent);
+}
+
+std::int64_t killPrize(const MapObject& boss)       // an item; 0: none is known
+{
+    if (boss.isFestivalBoss()) return player.hdbossMgr->firstPrize(boss.sid);
+    const BossRow* row = game.data.boss.bySid(boss.sid);
+    return row ? row->killProp : 0;
 }
 
 std::string giftPicture(int gift)
@@ -45,9 +55,7 @@ UI_boss::UI_boss(const TileInfo& tile)
     sprite->setPosition(stage.size().width / 2, stage.size().height / 2);
     stage.addChild(sprite);
 
-    const BossRow* row = object.isFestivalBoss() ? nullptr : game.data.boss.bySid(object.sid);
-    if (const ItemRow* prize = row ? game.data.item.bySid(row->killProp) : nullptr)
-        showReward(2, config.dirUI.itemPicture(prize->sid), prize->name);
+    if (const Reward prize = rewardOf(killPrize(object))) showReward(2, prize.picture, prize.name);
     constexpr int giftsOfBosses = 1000;
     if (const UnionGiftRow* gift = game.data.unionGift.bySid(giftsOfBosses + boss.leagueGift))
         showReward(3, giftPicture(boss.leagueGift), gift->name);

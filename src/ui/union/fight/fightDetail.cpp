@@ -63,7 +63,7 @@ void FightDetail::addPlace(const Fight& present, int place, bool mayJoin)
     Button& join = row->get<Button>("Button_join");
     join.setVisible(!taken && mayJoin);
     onTap(join, [this, &join] {
-        operate(&join, channel, kind.join, {{"id", id}}, [this](const Record&) { joined(); });
+        operate(&join, channel, kind.join, {{"id", std::to_string(id)}}, [this](const Record&) { joined(); });
     });
     Button& leaves = row->get<Button>("Button_leave");
     leaves.setVisible(taken && who == player.getID() && canLeave(present));
@@ -96,7 +96,7 @@ void UI_unionSmallFightDetail::leave(Node& button)
 {
     const bool founder = id == player.getID();
     UI_msgBox::ask(*this, 1885, getStrByID(founder ? 5052 : 5053), [this, alive = Ref<UI>(this), place = Ref<Node>(&button)] {
-        operate(place, channel, leaveOperation, {{"id", id}}, [this](const Record&) {
+        operate(place, channel, leaveOperation, {{"id", std::to_string(id)}}, [this](const Record&) {
             player.getAlliance()->playerLeaveSmallFight(id, player.getID());
         });
     });

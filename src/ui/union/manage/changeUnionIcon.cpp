@@ -16,10 +16,11 @@ UI_changeUnionIcon::UI_changeUnionIcon() : chosen(player.getAlliance()->getBaseI
     widget<Image>("Image_current").setImage(unionIcon(chosen));
     for (const char* place : {"Image_current", "Image_new"}) onTap(place, [this] { addUI(make<UI_unionIcon>()); });
     onTap("Button_browse", [this] {
-        if (widget("Panel_new").visible()) close();     // it says "keep" now
+        if (!preview) close();                          // it says "keep" now
         else addUI(make<UI_unionIcon>());
     });
     onTap("Button_change", [this] { player.unionHttpHelper->changeUnionIcon(chosen, showLoading(&widget("Button_change"))); });
+    preview = list("ListView_emblems").takeTemplate("Panel_new");
     listen<MSG::UNION_CHOOSE_ICON>([this](int icon) { setUnionIcon(icon); });
     listen<MSG::UNION_NOTIFY>([this](const UnionNews& news) {
         if (news.type == UnionNews::ICON_CHANGED) close();
@@ -30,7 +31,7 @@ void UI_changeUnionIcon::setUnionIcon(std::int64_t icon)
 {
     if (icon == chosen) return;
     chosen = icon;
-    widget("Panel_new").setVisible(true);
+    if (preview) list("ListView_emblems").insert(0, std::exchange(preview, {}));
     widget<Image>("Image_new").setImage(unionIcon(icon));
     widget<Button>("Button_browse").setCaption(getStrByID(1188));
 }

@@ -11,4 +11,5 @@ public:
 private:
     void setUnionIcon(std::int64_t icon);
     std::int64_t chosen;
+    Ref<Node> preview;                              // until another emblem is chosen
 };

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "vq/record.h"
+
+// Shows the answer to a campaign fight: its replay first, then what it brought, which counts from then on.
+void showFight(const Record& reply);
