@@ -20,7 +20,6 @@
 struct BenchGame {
     BenchGame(const std::string& name, const std::function<Record()>& login) : app(options(name)), renderer(app.visibleSize(), 1)
     {
-        if (game.services.app) game.shutDown();         // another benchmark's
         Game::Services services;
         services.app = &app;
         services.settings = std::make_unique<engine::Settings>(app.options().writableFolder + "settings.json");
@@ -40,7 +39,10 @@ struct BenchGame {
     void frame()
     {
         vq::httpCmdSequence.init();         // nobody could answer
+        const engine::Ref<engine::Node> scene = app.runningScene();
+        if (scene) scene->setVisible(false);            // a step without a window would walk the tree once more
         app.step(1.0 / 30);                 // timers, actions, walkers
+        if (scene) scene->setVisible(true);
         renderer.drawTree(app.runningScene());
         renderer.show();
     }
@@ -63,6 +65,7 @@ struct BenchGame {
 private:
     static engine::App::Options options(const std::string& name)
     {
+        game.shutDown();                    // another benchmark's: its nodes know no app but their own
         engine::App::Options options;
         options.headless = true;
         options.resourceFolder = RESOURCE_FOLDER;

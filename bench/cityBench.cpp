@@ -68,7 +68,7 @@ void cityFrame(benchmark::State& state)
 {
     FullCity& full = *new FullCity;         // lives as long as the process, like the graphics driver
     Comparison comparison(full.renderer);
-    for (auto _ : state) state.SetIterationTime(comparison.measure(full.app.runningScene(), true, [&] { full.frame(); }));
+    for (auto _ : state) state.SetIterationTime(comparison.measure(full.app.runningScene(), [&] { full.frame(); }));
     comparison.report(state);
     state.counters["MB"] = full.atStart;
     state.counters["MB_everywhere"] = full.everywhere;

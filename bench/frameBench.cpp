@@ -58,7 +58,7 @@ void frame(benchmark::State& state)
     screen.draw();
     Comparison comparison(screen.renderer);
     for (auto _ : state) {
-        state.SetIterationTime(comparison.measure(screen.root, false, [&] {
+        state.SetIterationTime(comparison.measure(screen.root, [&] {
             screen.draw();
             screen.renderer.show();
         }));

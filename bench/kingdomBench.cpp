@@ -40,7 +40,7 @@ void measure(benchmark::State& state, BenchGame& shown, const std::function<void
 {
     Comparison comparison(shown.renderer);
     for (auto _ : state) {
-        state.SetIterationTime(comparison.measure(shown.app.runningScene(), true, [&] {
+        state.SetIterationTime(comparison.measure(shown.app.runningScene(), [&] {
             move();
             shown.frame();
         }));

@@ -23,7 +23,8 @@ void startUp(benchmark::State& state)
 {
     const TemporaryFolder folder;
     const std::string picture = folder.file("first.png");
-    const std::string command = std::string(CLIENT) + " --resources " + RESOURCE_FOLDER + " --data " + folder.file("data") +
+    const std::string client = std::filesystem::canonical("/proc/self/exe").replace_filename("warClient").string();
+    const std::string command = client + " --resources " + RESOURCE_FOLDER + " --data " + folder.file("data") +
                                 " --after 0.01 --screenshot " + picture + " 2>/dev/null";
     for (auto _ : state) {
         if (std::system(command.c_str()) != 0 || !std::filesystem::remove(picture)) state.SkipWithError("the client does not start");
@@ -45,6 +46,7 @@ Game::Services makeServices(App& app, const TemporaryFolder& folder)
 void launch(benchmark::State& state)
 {
     const TemporaryFolder folder;
+    game.shutDown();                    // another benchmark's
     for (auto _ : state) {
         App app({.headless = true, .resourceFolder = RESOURCE_FOLDER});
         game.launch(makeServices(app, folder));
@@ -100,6 +102,7 @@ private:
 void startUpToCity(benchmark::State& state)
 {
     double longest = 0;
+    game.shutDown();                    // another benchmark's
     for (auto _ : state) {
         Client client;
         client.play([&] { return client.find("Button_login") != nullptr; });

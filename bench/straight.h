@@ -17,19 +17,13 @@ class Comparison
 public:
     explicit Comparison(engine::Renderer& renderer) : renderer(renderer) {}
 
-    // `frame` draws the scene and shows it. A step of a game without a window walks the tree once more, without
-    // painting: `walks` takes that off.
-    template <class Frame> double measure(engine::Node* scene, bool walks, Frame frame)
+    // `frame` draws the scene and shows it.
+    template <class Frame> double measure(engine::Node* scene, Frame frame)
     {
         rest();
         const double start = engine::processorTime();
         frame();
-        double spent = engine::processorTime() - start;
-        if (walks) {
-            const double walk = engine::processorTime();
-            windowless.drawTree(scene, false);
-            spent -= engine::processorTime() - walk;
-        }
+        const double spent = engine::processorTime() - start;
         batches.clear();
         renderer.recordBatches(&batches);
         renderer.drawTree(scene);
@@ -66,8 +60,12 @@ private:
     void sendStraight()
     {
         SDL_Renderer* driver = renderer.driver();
+        SDL_RenderSetClipRect(driver, nullptr);
         SDL_RenderClear(driver);
-        for (const engine::Renderer::Batch& batch : batches) {
+        for (const engine::Renderer::Batch& batch : batches) {      // clipped and blended alike: else it is another picture
+            const SDL_Rect clip{batch.clip[0], batch.clip[1], batch.clip[2], batch.clip[3]};
+            SDL_RenderSetClipRect(driver, &clip);
+            SDL_SetTextureBlendMode(batch.texture, batch.additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
             SDL_RenderGeometry(driver, batch.texture, reinterpret_cast<const SDL_Vertex*>(batch.corners.data()),
                                static_cast<int>(batch.corners.size()), batch.order.data(), static_cast<int>(batch.order.size()));
         }
@@ -75,7 +73,6 @@ private:
     }
 
     engine::Renderer& renderer;
-    engine::Renderer windowless{{1, 1}, 1};
     std::vector<engine::Renderer::Batch> batches;
     double ours = 0, straight = 0, slowest = 0, quads = 0, calls = 0;
 };

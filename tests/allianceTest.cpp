@@ -73,6 +73,15 @@ TEST_F(AllianceState, IsLoadedAtLogin)
     EXPECT_FALSE(alliance().haveAuthority("kick"));
 }
 
+TEST_F(AllianceState, IsLoadedWhenAnApplicationIsAccepted)
+{
+    login({{"id", 7}, {"league", 0}});
+    heart({{"leagueId", 55}});
+    settle();
+    EXPECT_EQ(alliance().getBaseInfo().name, "Foxes");
+    EXPECT_NE(alliance().getMemberByID(8), nullptr);
+}
+
 TEST_F(AllianceState, WithoutOneNothingIsAsked)
 {
     login({{"id", 7}, {"league", 0}});
@@ -176,6 +185,7 @@ TEST_F(AllianceState, HelpIsFoundByRequesterAndKind)
     EXPECT_EQ(alliance().getMyUnionInfoBase().todayContri, 10300) << "the server has applied the limit";
     EXPECT_EQ(alliance().getFunds(), 1400);
     EXPECT_TRUE(alliance().getHelpInfo().empty());
+    EXPECT_EQ(alliance().getUnionHomePageInfo().help, 0);
 }
 
 TEST_F(AllianceState, GiftsThatCanBeOpenedLeadAndRaiseTheLevel)

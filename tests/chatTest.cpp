@@ -338,6 +338,13 @@ TEST_F(ChatScreens, ATranslatedLineShowsItsOriginalOnATap)
     step(1s);
     tap("Button_translate");
     EXPECT_EQ(text("Label_text"), "Welcome");
+
+    fetch({line(1, 20001, "Welcome", 101, chinese)});       // the same in both languages
+    for (const int next : {12504, 12505}) {
+        tap("Button_translate");
+        EXPECT_EQ(text("Label_translate"), getStrByID(next));
+        step(1s);
+    }
 }
 
 TEST_F(ChatScreens, AReaderOfOldLinesIsNotDisturbed)

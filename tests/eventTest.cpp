@@ -245,6 +245,16 @@ TEST_F(EventTest, ARefusedEventDoesNotOpenEvenLater)
     EXPECT_EQ(all("Label_name", "ListView_rewards").at(1), game.data.unionGift.bySid(4001)->name);
 }
 
+TEST_F(EventTest, TheNextAllianceTrialIsAskedForWhenOneEnds)
+{
+    login({{"league", 700}});
+    player.unionActivityMgr->takeEvent({{"result", 0}, {"sid", 1}, {"time", now() - 60}, {"cd", now() + 5}});
+    server.forget();
+    step(10s);
+    settle();
+    EXPECT_EQ(std::ranges::count(server.operations(), R"({"channel":23,"type":3})"_json), 1);
+}
+
 TEST_F(EventTest, BossesAreAnnouncedThreeDaysAhead)
 {
     const auto stateFor = [this](std::int64_t seconds) {
@@ -372,7 +382,9 @@ TEST_F(EventTest, WhoJoinsAnAllianceSeesItsTargetsAtOnce)
 
 TEST_F(EventTest, AnAnsweredBattleCountsOn)
 {
+    server.reply(24, 1, {{"result", 0}, {"king", {now() - 1000, now() + 3000}}});
     openList({});
+    EXPECT_NEAR(row(3).get<ProgressBar>("LoadingBar_1640").percent(), 75, 2);
     server.replyCommand("action/world", {{"result", 0}, {"king", {now() - 60, now() + 20, {8, "FANG", 5, "Ruarc"}, {"Mara"}, 6, Record::array(), now() - 3661}}});
     tapRow(3);
     look("king battle");

@@ -191,6 +191,7 @@ TEST_F(Gifts, OfTheFirstDaysAreTakenOrMissed)
     login({{"new7d", {9, 0, 255}}});
     openList();
     look("gifts_novice");
+    EXPECT_EQ(titles().back(), getStrByID(signIn)) << "there is nothing to sign";
     const auto day = [this](int n) -> engine::Node& { return *row(novice).children().back()->children().at(static_cast<std::size_t>(n - 8)); };
     EXPECT_EQ(textOf(day(8), "Label_btnText"), getStrByID(11304));
     EXPECT_EQ(textOf(day(9), "Label_btnText"), getStrByID(11307));

@@ -96,6 +96,18 @@ TEST_F(QuestScreens, AFinishedQuestIsReadCollectedOnceAndGivesWayToTheNext)
     EXPECT_EQ(mainQuest(), game.data.quests.bySid(1009)->name);
 }
 
+TEST_F(QuestScreens, AnOpenQuestCanBeCollectedAsSoonAsItIsFinished)
+{
+    openHub({{"task0", {1007}}, {"finish", Record::array()}});
+    open("Panel_empire");
+    openMainQuest();
+    const auto collectable = [this] { return dynamic_cast<engine::Button&>(*find("Button_collect")).enabled(); };
+    EXPECT_FALSE(collectable());
+    sendHeart({{"finish", {1009}}});
+    sendHeart({{"finish", {1009, 1007}}});
+    EXPECT_TRUE(collectable());
+}
+
 TEST_F(QuestScreens, AnArrowStandsWhereABuildingIsWanted)
 {
     goTo(1009);

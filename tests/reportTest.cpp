@@ -151,7 +151,7 @@ TEST_F(ReportTest, RewardsAndTitles)
     read(EVENT_POINTS, {day, day, 3200, {22001, 2, 111, 1, 10003}}, "eventPoints");
     expect({"3200|", "Chipped sapphire|1|"});
     read(EVENT_RANK, {day, day, 0, 300, {22001, 22004}}, "eventRank");
-    expect({getStrByID(10107) + "|1|", "diamonds|300|"});
+    expect({getStrByID(10107) + "|1|", "Diamonds|300|"});
     read(UNION_RANK, {day, day, 0, 2001}, "unionRank");
     read(GAME_TEAM, {{0, 150, 0, 0, 0, 700}, {22001, 3, 111, 2, 10003, 4}}, "gameTeamLetter");
     expect({"Silver|150|", "Iron|700|", "Chipped sapphire|2|"});

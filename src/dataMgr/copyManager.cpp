@@ -214,6 +214,7 @@ void CopyManager::openGroup(CopyGroup group)
     if (const auto before = groups.find(group.info->preSid); before != groups.end()) before->second.clear = true;
     const auto [filed, isNew] = groups.try_emplace(group.info->sid, std::move(group));
     if (isNew) vq::showMsg(NEW_GROUP, filed->second.info->name);
+    else engine::logLine("a fight opened land " + std::to_string(filed->first) + " again");
 }
 
 void CopyManager::raiseStars(std::int64_t sid, int star)

@@ -4,7 +4,6 @@
 
 namespace {
 
-
 // The server counts from 0, on, to 2, off.
 int mirrored(std::int64_t state)
 {

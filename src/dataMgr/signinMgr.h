@@ -22,7 +22,7 @@ public:
     void syncData(const Record& heart) override { initData(heart); }
 
     const Data& getData() const { return data; }
-    bool isSign() const { return signedToday; }
+    bool isSign() const { return !ready(); }        // today's is done, or there is none
     bool ready() const { return data.day > 0 && !signedToday; }
     bool signedOn(int day) const;
     bool isFirstWeek(int day) const { return data.startTime <= day && day <= data.endTime; }

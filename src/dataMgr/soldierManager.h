@@ -7,7 +7,6 @@
 
 #include <string>
 
-
 // All soldiers of the player: total = city + wounded + field. Between the server's words it follows what the player does.
 class SoldierManager : public DataMgr
 {

@@ -146,30 +146,34 @@ private:
     void announce();
     Timeline& time();
 
-    Node* parentNode = nullptr;
-    std::vector<Ref<Node>> childNodes;
-    std::vector<Ref<Node>> standIns;
-    std::string nodeName;
-    int nodeTag = 0;
-    int z = 0;
-    Vec place;
-    Size extent;
-    Vec anchorShare;
-    double factorX = 1, factorY = 1, degrees = 0;
+    void forgetWorld();
+
+    // What every frame reads of every node stands together: a busy screen has more nodes than the processor's caches hold.
+    bool isVisible = true, isAdditive = false, clipsChildren = false, takesTouch = false;
     Color tintColor;
     int alpha = 255;
-    bool isVisible = true, isAdditive = false, clipsChildren = false, takesTouch = false, isRunning = false;
-    TouchHandler handler;
-    TouchHandler observer;
-
-    void forgetWorld();
-    mutable Affine own, world;                          // to the parent's points, to world points
+    bool isRunning = false;
+    bool isAnnounced = false;                           // entered() was called, exited() not yet
     mutable bool ownKnown = false;
     mutable bool worldKnown = false;                    // when it isn't, it isn't known of any node below either
-    bool isAnnounced = false;                           // entered() was called, exited() not yet
-    unsigned arrival = 0, lastArrival = 0;              // the order added, among the siblings
-    int tickerSlot = -1;
+    std::vector<Ref<Node>> childNodes;
+    Node* parentNode = nullptr;
+    Size extent;
+    mutable Affine world;                               // to world points
+
+    mutable Affine own;                                 // to the parent's points
+    Vec place;
+    Vec anchorShare;
+    double factorX = 1, factorY = 1, degrees = 0;
     std::unique_ptr<Timeline> timeline;
+    int tickerSlot = -1;
+    int z = 0;
+    unsigned arrival = 0, lastArrival = 0;              // the order added, among the siblings
+    int nodeTag = 0;
+    std::string nodeName;
+    std::vector<Ref<Node>> standIns;
+    TouchHandler handler;
+    TouchHandler observer;
 };
 
 }  // namespace engine

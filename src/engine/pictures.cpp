@@ -196,9 +196,8 @@ Rect paintedArea(const std::string& path)
 
 bool pictureExists(const std::string& path)
 {
-    if (!findFile(path).empty() || !findFile(withEnding(path, ".svg")).empty()) return !path.empty();
-    const auto known = keptPicture(path);
-    return known && known->sheetOfFrame();
+    if (const auto known = keptPicture(path); known && known->sheetOfFrame()) return true;
+    return !path.empty() && (!findFile(path).empty() || !findFile(withEnding(path, ".svg")).empty());
 }
 
 bool loadSheet(const std::string& path)

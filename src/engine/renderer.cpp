@@ -16,6 +16,16 @@
 #include <utility>
 
 namespace engine {
+namespace {
+
+// Has the memory of the node that comes next on its way while the present one is drawn.
+void fetchAhead(const Node* next)
+{
+    constexpr int line = 64, lines = 7;                      // a plain picture's
+    for (int i = 0; i < lines; ++i) __builtin_prefetch(reinterpret_cast<const char*>(next) + i * line);
+}
+
+}  // namespace
 
 Renderer::Renderer(Size points, double pixelsPerPoint) : points(points), pixelsPerPoint(pixelsPerPoint)
 {
@@ -74,7 +84,10 @@ void Renderer::visit(Node& present, Look inherited)
     }
     if (clip.left >= clip.right || clip.top >= clip.bottom) clip = {-1e9, -1e9, -1e9, -1e9};   // nothing shows
     // Also what doesn't show is visited: a list's rows out of view find their height while they draw.
-    for (std::size_t i = 0; i < present.childNodes.size(); ++i) visit(*present.childNodes[i], own);
+    for (std::size_t i = 0; i < present.childNodes.size(); ++i) {
+        if (i + 1 < present.childNodes.size()) fetchAhead(present.childNodes[i + 1]);
+        visit(*present.childNodes[i], own);
+    }
     clip = outer;
 }
 
@@ -223,7 +236,7 @@ void Renderer::flush()
         SDL_SetTextureBlendMode(texture, additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
         SDL_RenderGeometry(target, texture, reinterpret_cast<const SDL_Vertex*>(corners.data()),
                            static_cast<int>(corners.size()), order.data(), static_cast<int>(used));
-        if (recorded) recorded->push_back({texture, corners, {order.begin(), order.begin() + static_cast<std::ptrdiff_t>(used)}});
+        if (recorded) recorded->push_back({texture, additive, {area.x, area.y, area.w, area.h}, corners, {order.begin(), order.begin() + static_cast<std::ptrdiff_t>(used)}});
     }
     corners.clear();
 }

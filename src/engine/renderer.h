@@ -58,6 +58,8 @@ public:
     };
     struct Batch {
         SDL_Texture* texture;
+        bool additive;
+        int clip[4];                                         // as SDL_Rect
         std::vector<Corner> corners;
         std::vector<int> order;
     };

@@ -3,7 +3,6 @@
 #include "vq/httpCmd.h"
 
 #include <cstdint>
-
 #include <functional>
 
 // First step of sending resources to an allied player: both need a market, and the player confirms. Then the transport

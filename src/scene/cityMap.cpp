@@ -68,7 +68,10 @@ void cityMap::buildMap()
     signLayer = make<Node>();
     popmenuLayer = make<Node>();
     for (const Ref<Node>& each : {ground, objLayer, signLayer, popmenuLayer}) mapScrollView->inner().addChild(each);
-    scenery::addGroundAndObjects(*ground, *objLayer);
+    standing = scenery::addGroundAndObjects(*ground, *objLayer);
+    const auto showNear = [this] { standing.showNear(mapScrollView->visibleMap()); };
+    mapScrollView->onChanged(showNear);
+    showNear();
     mapScrollView->onTouch([this](const Touch& touch) { touched(touch); });
     mapScrollView->observeTouches([this](const Touch& touch) {
         const bool over = touch.phase == TouchPhase::ended || touch.phase == TouchPhase::cancelled;

@@ -2,6 +2,7 @@
 
 #include "obj/cityView.h"
 #include "scene/city/cityGrid.h"
+#include "scene/city/scenery.h"
 #include "scene/scene.h"
 
 #include <unordered_map>
@@ -66,6 +67,7 @@ private:
     std::unordered_map<int, BuildingView*> objMap;  // by tile
     double objTickCount = 0;
     std::vector<Ref<Node>> raindrops;
+    scenery::Objects standing;
 
     Ref<BuildingView> touchedObj;                   // under the finger
     int openGroundFinger = -1;                      // came down outside the plots, then moved the map

@@ -41,6 +41,13 @@ template <class Items> void adaptEach(const Items& items)
     for (const Ref<Node>& item : items) uiAdaption(*item);
 }
 
+// A container or a stretched picture of some width.
+bool isBroad(const Node& node, double width)
+{
+    const auto* image = dynamic_cast<const Image*>(&node);
+    return node.size().width >= width && (image ? image->border() != Slice{} : !dynamic_cast<const ScrollView*>(&node));
+}
+
 // The pages stand side by side at the view's new width already; only their content is left to adapt.
 void adaptPages(PageView& view)
 {
@@ -54,6 +61,20 @@ bool isBackground(const Node& node)
     const auto* image = dynamic_cast<const Image*>(&node);
     return image && image->border() != Slice{} && image->children().empty() &&
            (image->size().width >= 2 * image->size().height || image->size().width >= large);
+}
+
+// On a screen that is wide for its height the lists and backgrounds of a page are wider than what keeps its proportions.
+// A piece that spans the page grows along with them: the places in it move apart.
+void widen(Node& piece, double factor)
+{
+    constexpr double column = 200;                  // half a page or a third
+    piece.setSize(piece.size().width * factor, piece.size().height);
+    for (const Ref<Node>& child : piece.children()) {
+        child->setPosition(child->position().x * factor, child->position().y);
+        if (auto* label = dynamic_cast<Label*>(child.get())) label->widenArea(factor);
+        else if (auto* list = dynamic_cast<ListView*>(child.get())) list->setSize(list->size().width * factor, list->size().height);
+        else if (isBackground(*child) || isBroad(*child, column)) widen(*child, factor);
+    }
 }
 
 void adaptScroll(ScrollView& view, Size inner)
@@ -109,6 +130,7 @@ void uiFrameAdaption(Node& frame)
 
 void uiContentAdaption(Node& content)
 {
+    constexpr double nearlyAll = 560;               // of the page's width
     for (const Ref<Node>& child : content.children()) {
         place(*child);
         child->setScale(child->scaleX() * RA_scale, child->scaleY() * RA_scale);
@@ -117,6 +139,8 @@ void uiContentAdaption(Node& content)
         if (label && label->fixedArea()) label->widenArea(RA_scaleX / RA_scale);
         if (isBackground(*child))
             child->setSize(child->size().width * RA_scaleX / RA_scale, child->size().height * RA_scaleY / RA_scale);
+        else if (RA_scaleX > RA_scale && !label && !dynamic_cast<Image*>(child.get()) && isBroad(*child, nearlyAll))
+            widen(*child, RA_scaleX / RA_scale);
     }
 }
 

@@ -98,7 +98,9 @@ Record Gifts::signIn()
     Record& days = sign[3];
     if (!days.empty() && vq::num(days.back()) == today) return refuse(done);
     days.push_back(today);
-    const std::int64_t row = vq::num(sign, 2) + 1, gift = (*monthly)[static_cast<std::size_t>(today - 1)].sid;
+    const std::int64_t row = vq::num(sign, 2) + 1, firstWeek = today - vq::num(sign, 4);
+    const bool young = firstWeek >= 0 && today <= vq::num(sign, 5);
+    const std::int64_t gift = young ? (*weekly)[static_cast<std::size_t>(firstWeek)].sid : (*monthly)[static_cast<std::size_t>(today - 1)].sid;
     sign[2] = row;
     city.changeItem(gift, 1);
     if (row > 1) city.changeItem(boxItem, 1);

@@ -24,7 +24,7 @@ private:
     Record online() const;                          // [item, seconds]; none is left: [0, 0]
 
     CityRecord& city;
-    RuleTable<DailyRow> monthly{"Daily"};
+    RuleTable<DailyRow> monthly{"Daily"}, weekly{"Daily_S"};     // the others are for a kingdom's first week
     RuleTable<NoviceGiftRow> novice{"Daily_X"};
     RuleTable<MainRow> castles{"B_main"};
     RuleTable<ItemRow> items{"Item"};

@@ -7,6 +7,7 @@ class BossActivityMgr : public RankedEventMgr
 {
 public:
     BossActivityMgr();
+    void init() override;
     void heartbeat(std::int64_t dt) override;
     std::int64_t getTime() const override;          // until they come next
 

@@ -28,7 +28,7 @@ void SoloActivityMgr::syncData(const Record& heart)
 
 UnionActivityMgr::UnionActivityMgr()
     : RankedEventMgr({.fetch = 3, .history = 4, .tell = tell<MSG::UNION_ACTIVITY>, .pollEvery = 61, .pollsWithoutOne = true,
-                      .pollsAfterOne = true, .alliancesAt = 2})
+                      .pollsAfterOne = true, .asksAtEnd = true, .alliancesAt = 2})
 {
 }
 
@@ -43,6 +43,12 @@ BossActivityMgr::BossActivityMgr()
     : RankedEventMgr({.fetch = 8, .field = "newbossactivity", .tell = tell<MSG::BOSS_ACTIVITY>, .announcedFor = 3 * 86400,
                       .mayBeNone = true})
 {
+}
+
+void BossActivityMgr::init()
+{
+    RankedEventMgr::init();
+    sinceRequest = 0;
 }
 
 void BossActivityMgr::heartbeat(std::int64_t dt)

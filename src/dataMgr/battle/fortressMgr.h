@@ -49,7 +49,8 @@ public:
 
     const KingBattle* getFortressInfo() const { return info ? &*info : nullptr; }   // none: not told yet
     globalData::OPEN_STATUS getStatus() const override;
-    std::int64_t getTime() const override;             
+    std::int64_t getTime() const override;
+    const EventWindow* getWindow() const override { return getFortressInfo(); }
 
     // A screen that shows the record keeps it fresh from its opening to its removal.
     void subscribeData(const std::string& screen);

@@ -59,7 +59,11 @@ void Alliance::synNetInfo(const Record& heart)
     if (vq::num(heart, "league") == 1) requestAgain(dirtyType::BASEINFO);
     if (vq::num(heart, "member") == 1) requestAgain(dirtyType::MEMBER);
     if (vq::has(heart, "leagueNum")) updateData(heart, dirtyType::VARIABLENUM);
-    if (vq::has(heart, "leagueId")) setUnionID(vq::num(heart, "leagueId"));
+    if (vq::has(heart, "leagueId")) {
+        const bool changed = vq::num(heart, "leagueId") != unionID;
+        setUnionID(vq::num(heart, "leagueId"));
+        if (changed) firstRequestData();            // an application was accepted while the player did something else
+    }
     updateMyUnionInfoBase(heart);
 }
 
@@ -268,6 +272,7 @@ void Alliance::helpAll(const Record& reply)
     myUnionInfoBase.todayContri += vq::num(reply, "count");                // the server has applied the limit
     vq::sendMsg<MSG::UNION_HELP_INFO_CHANGE>();
     updateData(reply, dirtyType::HELP);
+    changeHomePageInfo(&HomePageInfo::help, std::ranges::count_if(unionHelp, [](const HelpRequest& each) { return each.id != player.getID(); }));
 }
 
 void Alliance::requestHelp(int cdType, std::function<void(int)> onSuccess, std::function<void()> onFailure,

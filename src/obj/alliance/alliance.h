@@ -142,10 +142,8 @@ private:
 };
 
 struct UnionNews {
-    enum Type { ICON_CHANGED = 1, LEFT, FUNDS, CONTRIBUTION, BOUGHT };
+    enum Type { ICON_CHANGED = 1, LEFT, FUNDS, CONTRIBUTION };
     Type type = LEFT;
-    std::int64_t sid = 0, num = 0;                  // bought in the alliance's shop
-    int subType = 0;
 };
 template <> struct vq::ParamOf<MSG::UNION_NOTIFY> : vq::Carries<UnionNews> {};
 template <> struct vq::ParamOf<MSG::UNION_DATA_PREPARED> : vq::Carries<int> {};      // a dirtyType

@@ -42,13 +42,35 @@ constexpr Waterfall waterfalls[] = {
 
 }  // namespace
 
-void addGroundAndObjects(Node& ground, Node& objects)
+void Objects::add(Ref<Node> picture)
 {
+    const Vec corner = picture->position();                  // the lower left one, also of a mirrored picture
+    const auto [width, height] = picture->size();
+    all.push_back({{corner.x, corner.y, width * std::abs(picture->scaleX()), height * std::abs(picture->scaleY())}, std::move(picture)});
+}
+
+void Objects::showNear(Rect seen)
+{
+    if (shown.contains({seen.x, seen.y}) && shown.contains({seen.x + seen.width, seen.y + seen.height})) return;
+    constexpr double more = 0.1;                             // of the view, on each side: most moves change nothing
+    shown = {seen.x - more * seen.width, seen.y - more * seen.height, (1 + 2 * more) * seen.width, (1 + 2 * more) * seen.height};
+    for (const auto& [area, picture] : all) {
+        picture->setVisible(area.x < shown.x + shown.width && area.x + area.width > shown.x
+                            && area.y < shown.y + shown.height && area.y + area.height > shown.y);
+    }
+}
+
+Objects addGroundAndObjects(Node& ground, Node& objects)
+{
+    Objects standing;
     const Record file = readJsonFile(config.dirUI.root + "city.json");
     for (const Record& row : vq::at(file, "ground")) ground.addChild(picture(row));
     for (const Record& row : vq::at(file, "objects")) {
-        objects.addChild(picture(row), static_cast<int>(std::lround(vq::real(row, "z"))));
+        Ref<Image> object = picture(row);
+        objects.addChild(object, static_cast<int>(std::lround(vq::real(row, "z"))));
+        standing.add(std::move(object));
     }
+    return standing;
 }
 
 void addWaterfalls(Node& objects)

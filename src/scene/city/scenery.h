@@ -10,7 +10,23 @@ namespace scenery {
 using engine::Node;
 using engine::Ref;
 
-void addGroundAndObjects(Node& ground, Node& objects);       // ui/city.json
+// The pictures that stand between the buildings, some hundred. Only those near the view are drawn.
+class Objects
+{
+public:
+    void add(Ref<Node> picture);
+    void showNear(engine::Rect seen);                        // after every move of the map
+
+private:
+    struct Standing {
+        engine::Rect area;                                   // on the map
+        Ref<Node> picture;
+    };
+    std::vector<Standing> all;
+    engine::Rect shown;
+};
+
+Objects addGroundAndObjects(Node& ground, Node& objects);    // ui/city.json
 void addWaterfalls(Node& objects);
 std::vector<Ref<Node>> addRaindrops(Node& objects);
 void addWalkers(Node& objects);

@@ -106,7 +106,7 @@ void UI_chatRoom_chat::addTranslation(const Ref<Node>& row, const ChatLine& chat
         row->get<Label>("Label_translate").setText(getStrByID(translated ? 12505 : 12504));
     };
     show(true);
-    onTap(control, [show, chat, row = row.get()] { show(row->get<Label>("Label_text").text() != chat->translate); });
+    onTap(control, [show, row = row.get()] { show(row->get<Label>("Label_translate").text() == getStrByID(12504)); });
 }
 
 // The panel of a line has room for two lines of text, and grows for more.

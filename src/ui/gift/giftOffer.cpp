@@ -9,6 +9,7 @@
 #include "game.h"
 #include "obj/alliance/unionRecords.h"
 #include "player.h"
+#include "playerData/reward.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
 #include "vq/text.h"
@@ -75,9 +76,9 @@ GiftOffer upgradeOffer()
 
 GiftOffer unionOffer(const UnionGift& gift)
 {
-    const UnionGiftRow* kind = game.data.unionGift.bySid(gift.sid);
+    const Reward kind = unionGiftReward(gift.sid);
     return {.group = gift.claimable(player.getServerTime()) ? GiftOffer::NOW : GiftOffer::NEVER,
-            .picture = config.dirUI.unionGift + std::to_string(kind ? kind->type : 0) + ".png", .title = kind ? kind->name : "",
+            .picture = kind.picture, .title = kind.name,
             .caption = getStrByID(8129) + gift.name, .state = getStrByID(timeText) + ": " + timeLeft(gift.endTime - player.getServerTime()), .good = false,
             .button = getStrByID(collect)};
 }

@@ -82,7 +82,7 @@ void eventReward(MailPage& page)
     const Record& won = vq::at(page.annex, REWARD);
     if (type == EVENT_POINTS) return rewards(page, won);
     if (type != EVENT_RANK) return page.reward(unionGiftReward(vq::num(won)));
-    page.reward({getStrByID(6018), config.dirUI.common + "gold2.png", vq::num(won)});
+    page.reward({getStrByID(11306), config.dirUI.common + "gold2.png", vq::num(won)});
     for (const std::int64_t sid : vq::numbers(vq::at(page.annex, ITEMS))) page.reward(rewardOf(sid));
 }
 

@@ -31,7 +31,7 @@ UI_questDetail::UI_questDetail(std::int64_t quest) : sid(quest)
     }, "buy.wav");
     const auto showButton = [this] { setEnabled("Button_collect", player.questManager->isRewardCollectable(sid)); };
     showButton();
-    listen<MSG::MISSION_COMPLETE>(showButton);
+    listen<MSG::MISSION_REFRESH>(showButton);
     listen<MSG::MISSION_COLLECT>([this](std::int64_t collected) {
         if (collected == sid) close();
     });

@@ -4,7 +4,6 @@
 #include "ui/mail/writeMail.h"
 #include "vq/lang.h"
 
-
 UI_normalMemberList::UI_normalMemberList(const Members& members)
 {
     openPage("memberList.json", vq::lang::getStrByID(1822));

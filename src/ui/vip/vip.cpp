@@ -18,11 +18,6 @@ using vq::lang::getStrByID;
 
 namespace {
 
-const VipRow* rowOf(int level)
-{
-    return game.data.vip.find([level](const VipRow& row) { return row.level == level; });
-}
-
 std::string inBrackets(std::int64_t points) { return "(" + std::to_string(points) + ")"; }
 
 }  // namespace
@@ -53,7 +48,7 @@ void UI_vip::showStrip()
     const Ref<Node> pattern = &strip.get("Panel_place");
     pattern->removeFromParent();
     const Ref<Node> grid = makeGrid(*pattern, levels, levels, [this, &pattern](Node& place, int level) {
-        const VipRow* row = rowOf(level);
+        const VipRow* row = game.data.vip.atLevel(level);
         place.get<Label>("Label_lv").setText(level);
         place.get<Label>("Label_num").setText(row ? inBrackets(row->points) : "");
         places[static_cast<std::size_t>(level - 1)] = pattern->position().x + place.position().x + place.size().width / 2;
@@ -94,7 +89,7 @@ void UI_vip::setProgress()
     const int level = std::clamp(player.vipStatus->getLv(), 1, levels);
     const std::int64_t points = player.vipStatus->getPoints();
     double x = placeOf(level);
-    const VipRow *row = rowOf(level), *next = level < levels ? rowOf(level + 1) : nullptr;
+    const VipRow *row = game.data.vip.atLevel(level), *next = level < levels ? game.data.vip.atLevel(level + 1) : nullptr;
     if (row && next && next->points > row->points)
         x += (placeOf(level + 1) - x) * static_cast<double>(points - row->points) / static_cast<double>(next->points - row->points);
     Node& marker = widget("Image_p");

@@ -48,7 +48,7 @@ void UI_vipDetails::fill(int level)
     shown.get<Image>("Image_vip").setImage(vq::format("%svip_icon_%d.png", config.dirUI.common, level));
     auto& awards = shown.get<ListView>("ListView_award");
     const Ref<Node> pattern = awards.takeTemplate("Panel_award");
-    if (const VipRow* row = game.data.vip.find([level](const VipRow& each) { return each.level == level; })) {
+    if (const VipRow* row = game.data.vip.atLevel(level)) {
         for (const std::string& privilege : vipPrivileges(*row)) {
             const Ref<Node> award = pattern->clone();
             award->get<Label>("Label_text").setText(privilege);
@@ -67,6 +67,6 @@ void UI_vipDetails::showWay(int level)
     shown.get("Panel_activate").setVisible(level == vip.getLv() && !vip.isActive());
     Node& missing = shown.get("Panel_getPoints");
     missing.setVisible(level > vip.getLv());
-    const VipRow* row = game.data.vip.find([level](const VipRow& each) { return each.level == level; });
+    const VipRow* row = game.data.vip.atLevel(level);
     if (row) missing.get<Label>("Label_text").setText(vq::format(getStrByID(3716), std::max<std::int64_t>(row->points - vip.getPoints(), 0)));
 }

@@ -14,7 +14,7 @@ namespace {
 constexpr int CHANNEL = 16, invite = 127504;
 }
 
-UI_unionInviteMember::UI_unionInviteMember(Page page) : tabs("Button_tab", SENT, page)
+UI_unionInviteMember::UI_unionInviteMember(Page page) : tabs("Button_tab", SENT, page), pattern(loadLayout(config.dirUI.root + "playerRow.json"))
 {
     openPage("unionInviteMember.json", getStrByID(5133));
     name = vq::uiHelper::labelBind2EditBox(label("Label_search"));
@@ -50,7 +50,7 @@ void UI_unionInviteMember::search()
 
 Ref<Node> UI_unionInviteMember::addPlayer(Page page, const PlayerInfo& info)
 {
-    const Ref<Node> row = loadLayout(config.dirUI.root + "playerRow.json");
+    const Ref<Node> row = pattern->clone();
     row->get<Image>("Image_head").setImage(config.dirUI.heroHeadpic + info.icon + ".png");
     row->get<Label>("Label_name").setText(info.name);
     row->get<Label>("Label_sign").setText(info.sign);

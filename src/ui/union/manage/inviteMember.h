@@ -22,5 +22,6 @@ private:
     ListView& rows(int page) { return list("ListView_page" + std::to_string(page)); }
 
     Tabs tabs;
+    Ref<Node> pattern;                              // of a player's row
     Ref<vq::uiHelper::EditboxCtrl> name;
 };
