@@ -167,6 +167,7 @@ class Delay : public Timed
 {
     using Timed::Timed;
     void update(Node&, double) override {}
+    bool skippable() const override { return true; }
 };
 
 // Done in no time.

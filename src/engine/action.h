@@ -35,6 +35,8 @@ public:
     virtual double step(Node& node, double seconds) = 0;
     // How long it takes from start to end; what never ends or ends at once: 0.
     virtual double length() const { return 0; }
+    // Only its last round shows, so a loop may leave out whole rounds, as after a night's sleep of the device.
+    virtual bool skippable() const { return false; }
 };
 
 namespace action {

@@ -20,6 +20,10 @@ public:
     {
         return std::accumulate(runs.begin(), runs.end(), 0.0, [](double sum, auto& run) { return sum + run->length(); });
     }
+    bool skippable() const override
+    {
+        return std::ranges::all_of(runs, [](auto& run) { return run->skippable(); });
+    }
     double step(Node& node, double seconds) override
     {
         while (next < runs.size()) {
@@ -84,7 +88,7 @@ public:
             run = inner.begin();
             // What takes no time runs once a frame, else it would never let go.
             if (Ticker::interrupted(node) || left >= seconds) return -1;
-            seconds = left;
+            seconds = times < 0 && run->skippable() && run->length() > 0 ? std::fmod(left, run->length()) : left;
         }
         return seconds;
     }

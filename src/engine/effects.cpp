@@ -20,6 +20,7 @@ class Frames : public Action::Run
 public:
     explicit Frames(const FrameAnimation& animation) : animation(animation) {}
     double length() const override { return static_cast<double>(animation.frames.size()) * animation.secondsPerFrame; }
+    bool skippable() const override { return true; }
     double step(Node& node, double seconds) override
     {
         elapsed += seconds;
