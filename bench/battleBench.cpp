@@ -29,7 +29,7 @@ void battleFrame(benchmark::State& state)
     Comparison comparison(bench.renderer);
     for (auto _ : state) {
         bench.app.step(1.0 / 30);
-        state.SetIterationTime(comparison.measure(bench.app.runningScene(), false, [&] {
+        state.SetIterationTime(comparison.measure(bench.app.runningScene(), [&] {
             bench.renderer.drawTree(bench.app.runningScene());
             bench.renderer.show();
         }));
