@@ -14,6 +14,7 @@
 #include "ui/quest/questRow.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/uiHelper.h"
 
 #include <algorithm>
 
@@ -74,9 +75,9 @@ void UI_questMain::showMarks()
     Node& empire = widget("Panel_empire");
     empire.get("Image_done").setVisible(!quests.getMainReward().empty() || !quests.getBranchReward().empty());
     const QuestsRow* quest = game.data.quests.bySid(quests.getMainQuestInfo());
-    empire.get("Image_quest").setVisible(quest != nullptr);
     empire.get<Label>("Label_quest").setText(quest ? quest->name : "");
     if (quest) showQuestPicture(empire, *quest);
+    else vq::uiHelper::fitImage(empire.get<engine::Image>("Image_quest"), config.dirUI.common + "quest_11.png");
     for (const auto& [set, panel] : panels) widget(panel).get("Image_done").setVisible(quests.rewardNotCollected(set));
 }
 
