@@ -176,6 +176,13 @@ TEST_F(UnionManage, SendsTheWayToJoinOnceAndOnlyForTheSameAlliance)
     EXPECT_EQ(player.getAlliance()->getBaseInfo().joinState, 1);
 
     open<UI_changeJoinState>();
+    player.getAlliance()->getBaseInfo().joinState = 0;      // by another officer
+    game.curScene->closeAllUI();
+    settle();
+    EXPECT_EQ(count(11), 0u) << "his change was undone";
+    player.getAlliance()->getBaseInfo().joinState = 1;
+
+    open<UI_changeJoinState>();
     move(0.9);
     player.getAlliance()->setUnionID(0);            // expelled meanwhile
     game.curScene->closeAllUI();
@@ -221,6 +228,7 @@ TEST_F(UnionManage, PutsTheMarkBackWhenALanguageIsRefused)
 {
     enter();
     open<UI_unionLanguage>();
+    look("unionLanguage");
     server.replyOnce(16, 61, {{"result", 8}});
     act("Image_language1");
     EXPECT_EQ(text("Label_desc"), getStrByID(114018));

@@ -7,7 +7,7 @@
 using namespace engine;
 
 UI_changeJoinState::UI_changeJoinState()
-    : joinState(player.getAlliance()->getBaseInfo().joinState), alliance(player.getAlliance()->getUnionID())
+    : before(player.getAlliance()->getBaseInfo().joinState), joinState(before), alliance(player.getAlliance()->getUnionID())
 {
     constexpr int middle = 50;
     openPage("changeJoinState.json", vq::lang::getStrByID(5139));
@@ -24,13 +24,13 @@ void UI_changeJoinState::choose(int state)
     widget("Label_closed").setOpacity(state == 0 ? 100 : 255);
 }
 
-// The server is told what holds until now, and turns it round.
+// The server is told what holds until now, and turns it round: not if another officer has done so meanwhile.
 void UI_changeJoinState::onRemove()
 {
     Alliance& own = *player.getAlliance();
-    const int before = own.getBaseInfo().joinState;
-    if (player.isLogined() && alliance != 0 && own.getUnionID() == alliance && joinState != before)
-        vq::sendOperation(16, 11, {{"param", before}}, [before, own = Ref<Alliance>(&own)](const Record& reply) {
+    const bool same = alliance != 0 && own.getUnionID() == alliance && own.getBaseInfo().joinState == before;
+    if (player.isLogined() && same && joinState != before)
+        vq::sendOperation(16, 11, {{"param", before}}, [before = before, own = Ref<Alliance>(&own)](const Record& reply) {
             if (vq::num(reply, "result", -1) == 0) own->getBaseInfo().joinState = before == 1 ? 0 : 1;
         });
     UI::onRemove();

@@ -11,6 +11,7 @@ public:
 
 private:
     void choose(int state);
-    int joinState;                                  // 1: joining needs approval
+    const int before;                               // 1: joining needs approval
+    int joinState;
     std::int64_t alliance;
 };
