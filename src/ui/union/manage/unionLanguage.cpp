@@ -7,6 +7,9 @@
 UI_unionLanguage::UI_unionLanguage()
 {
     openLanguages(vq::lang::getStrByID(1266), player.getAlliance()->getUnionLanguage());
+    constexpr double promptHeight = 45;
+    label("Label_prompt").setText(vq::lang::getStrByID(1265));
+    widget("Panel_languages").setPosition(0, -promptHeight);
 }
 
 void UI_unionLanguage::choose(int id)
