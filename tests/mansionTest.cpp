@@ -25,6 +25,8 @@ TEST_F(Mansion, WhoHasNewsSpeaksUntilHeIsAsked)
 {
     join({{"not_Read", {3, 0, 0, 0}}, {"build_in", {{1001, 5, 2}, {1018, 5, 1}}}, {"giftC", 3}});
     open<UI_mansion>();
+    EXPECT_FALSE(speaks("Panel_ChiHou")) << "the menu told of these mails";
+    sendHeart({{"not_Read", {4, 0, 0, 0}}});
     look("mansion");
     for (const char* adviser : {"Panel_ChengXiang", "Panel_LiGuan", "Panel_ShiZhe", "Panel_ChiHou"}) EXPECT_TRUE(speaks(adviser)) << adviser;
     EXPECT_FALSE(speaks("Panel_ZongGuan"));
@@ -43,11 +45,26 @@ TEST_F(Mansion, WhoHasNewsSpeaksUntilHeIsAsked)
     tap("ImageView_back");
     step(400ms);
     EXPECT_FALSE(speaks("Panel_ChiHou"));
-    sendHeart({{"not_Read", {4, 0, 0, 0}}});
+    sendHeart({{"not_Read", {5, 0, 0, 0}}});
     EXPECT_TRUE(speaks("Panel_ChiHou"));
     tap("ImageView_back");
     step(400ms);
     EXPECT_FALSE(shows("Panel_ChiHou"));
+}
+
+TEST_F(Mansion, TheEnvoyTellsOfTheWarsThatAreLeft)
+{
+    login({{"league", 7}, {"leagueNum", {0, 2, 0, 0, 0, 0}}});
+    sendHeart({{"leagueNum", {0, 2, 0, 0, 0, 0}}});
+    open<UI_mansion>();
+    tap("Panel_ShiZhe");
+    game.curScene->closeAllUI();
+    open<UI_mansion>();
+    EXPECT_FALSE(speaks("Panel_ShiZhe"));
+    game.curScene->closeAllUI();
+    sendHeart({{"leagueNum", {0, 1, 0, 0, 0, 0}}});
+    open<UI_mansion>();
+    EXPECT_TRUE(speaks("Panel_ShiZhe"));
 }
 
 TEST_F(Mansion, TheGeneralKnowsWhereTheHeroIs)

@@ -5,7 +5,7 @@
 #include "obj/alliance/alliance.h"
 #include "player.h"
 
-void ReminderLamp::sceneOpens()
+void ReminderLamp::opens()
 {
     if (!clicked) known = count();
     lit = !clicked && known > 0;

@@ -12,7 +12,8 @@ public:
     ReminderLamp(Fading fading, Count count) : fading(fading), count(count) {}
 
     bool isLit() const { return lit; }
-    void sceneOpens();
+    bool grown() const { return count() > known; }  // since it was last shown or seen
+    void opens();                                   // a screen that has just opened shows it
     void changed();                                 // after news of the count
     void seen();                                    // the player opened what it reminds of
     void reset() { *this = {fading, count}; }

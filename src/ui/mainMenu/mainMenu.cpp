@@ -77,8 +77,8 @@ UI_mainMenu::UI_mainMenu(Scene* host_) : host(host_)
     });
 
     reset();
-    player.postmanAndEnvoyMgr->mail.sceneOpens();
-    player.postmanAndEnvoyMgr->unionWar.sceneOpens();
+    player.postmanAndEnvoyMgr->mail.opens();
+    player.postmanAndEnvoyMgr->unionWar.opens();
     showReminders();
     showChat();
 

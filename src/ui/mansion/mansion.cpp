@@ -1,8 +1,10 @@
 #include "ui/mansion/mansion.h"
 
 #include "dataMgr/mansionMgr/mansionMgr.h"
+#include "dataMgr/postmanAndEnvoyMgr.h"
 #include "game.h"
 #include "obj/alliance/unionDataUse.h"
+#include "player.h"
 #include "ui/mansion/minister.h"
 #include "vq/lang.h"
 #include "vq/uiEffect.h"
@@ -29,6 +31,7 @@ UI_mansion::UI_mansion()
         onTap(*figure, ask, silent);
     }
     initChatter();
+    player.postmanAndEnvoyMgr->unionWar.opens();
     showLights();
     untilRemoved(std::make_shared<UnionDataUse>()).prepare(dirtyType::UNIONGIFT, [this] { showLights(); });
     listen<MSG::MAIN_MENU_MANSION_LIGHT>([this] { showLights(); });

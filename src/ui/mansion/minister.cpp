@@ -53,7 +53,7 @@ const std::vector<Minister> ministers{
     {"lg", "Panel_LiGuan", [] { return player.mansionMgr->protocolOfficerMgr.isLight(); }, open<UI_giftPerson>},
     {"zg", "Panel_ZongGuan", nullptr, open<UI_manager>},
     {"sz", "Panel_ShiZhe", [] { return player.postmanAndEnvoyMgr->unionWar.isLit(); }, askEnvoy},
-    {"ch", "Panel_ChiHou", [] { return player.postmanAndEnvoyMgr->mail.isLit(); }, askScout}};
+    {"ch", "Panel_ChiHou", [] { return player.postmanAndEnvoyMgr->mail.grown(); }, askScout}};
 
 Ref<engine::Image> ministerFigure(const std::string& sid)
 {
