@@ -264,9 +264,9 @@ TEST_F(AllianceState, AnotherAlliancesDataIsAskedAnew)
 TEST_F(AllianceState, WaitingFightsComeFirst)
 {
     join();
-    game.data.smallFight = {"smallFight", {{.sid = 1, .num = 2, .time = 60}}};
+    game.data.smallFight = {"smallFight", {{.sid = 1, .num = 2, .time = 60}, {.sid = 2, .num = 3, .time = 60}}};
     const int later = static_cast<int>(serverTime()) + 60;
-    server.reply(16, 42, {{"result", 0}, {"skirmish", {{1, later, {1, 2}}, {1, 0, {8}}, {1, later, {3, 4}}, {1, 0, {5}}}}});
+    server.reply(16, 42, {{"result", 0}, {"skirmish", {{1, later, {1, 2}}, {1, 0, {8}}, {1, later, {3, 4}}, {2, 0, {5}}}}});
     UnionDataUse use;
     use.prepare(dirtyType::SMALFIGHT, [] {});
     settle();
@@ -277,6 +277,10 @@ TEST_F(AllianceState, WaitingFightsComeFirst)
     EXPECT_EQ(alliance().getSmallFight().front().members, (std::vector<std::int64_t>{8, 7}));
     EXPECT_EQ(alliance().getSmallFight().front().state, SmallFight::STARTED);
     EXPECT_EQ(alliance().getSmallFight().front().power, 20);
+    alliance().playerLeaveSmallFight(8, 7);
+    alliance().playerJoinInSmallFight(5, 7);        // still gathers, and is the player's own now
+    EXPECT_EQ(alliance().getSmallFight().front().members, (std::vector<std::int64_t>{5, 7}));
+    EXPECT_TRUE(alliance().getSmallFight().front().myFight);
     alliance().playerJoinInSmallFight(99, 7);
     alliance().removeSmallFight(99);
     EXPECT_EQ(alliance().getSmallFight().size(), 4u);

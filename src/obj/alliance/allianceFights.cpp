@@ -47,9 +47,9 @@ void Alliance::playerJoinInSmallFight(std::int64_t creatorId, std::int64_t membe
     if (!fight) return;
     fight->members.push_back(memberId);
     fight->power += powerOf(getMemberByID(memberId));
+    if (memberId == player.getID()) fight->myFight = true;
     if (fight->info && static_cast<int>(fight->members.size()) >= fight->info->num) {
         fight->state = SmallFight::STARTED;
-        fight->myFight = true;
         fight->endTime = fight->info->time + player.getServerTime();
     }
     sortSmallFight();
@@ -62,6 +62,7 @@ void Alliance::playerLeaveSmallFight(std::int64_t creatorId, std::int64_t member
     SmallFight* fight = findSmallFight(creatorId);
     if (!fight) return;
     if (std::erase(fight->members, memberId) > 0) fight->power -= powerOf(getMemberByID(memberId));
+    if (memberId == player.getID()) fight->myFight = false;
     vq::sendMsg<MSG::UNION_DATA_PREPARED>(dirtyType::SMALFIGHT);
 }
 

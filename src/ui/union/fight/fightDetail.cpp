@@ -68,7 +68,7 @@ void FightDetail::addPlace(const Fight& present, int place, bool mayJoin)
     Button& leaves = row->get<Button>("Button_leave");
     leaves.setVisible(taken && who == player.getID() && canLeave(present));
     leaves.setCaption(getStrByID(place == 1 ? 1025 : 1883));
-    onTap(leaves, [this, &leaves] { leave(leaves); });
+    onTap(leaves, [this] { leave(); });
     list("ListView_places").append(row);
 }
 
@@ -92,11 +92,11 @@ void UI_unionSmallFightDetail::joined()
     player.getAlliance()->playerJoinInSmallFight(id, player.getID());
 }
 
-void UI_unionSmallFightDetail::leave(Node& button)
+void UI_unionSmallFightDetail::leave()
 {
     const bool founder = id == player.getID();
-    UI_msgBox::ask(*this, 1885, getStrByID(founder ? 5052 : 5053), [this, alive = Ref<UI>(this), place = Ref<Node>(&button)] {
-        operate(place, channel, leaveOperation, {{"id", std::to_string(id)}}, [this](const Record&) {
+    UI_msgBox::ask(*this, 1885, getStrByID(founder ? 5052 : 5053), [this] {
+        operate(nullptr, channel, leaveOperation, {{"id", std::to_string(id)}}, [this](const Record&) {
             player.getAlliance()->playerLeaveSmallFight(id, player.getID());
         });
     });

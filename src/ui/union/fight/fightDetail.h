@@ -22,7 +22,7 @@ protected:
     virtual std::optional<Fight> fight() const = 0; // none: it is over
     virtual void joined() = 0;
     virtual bool canLeave(const Fight&) const { return false; }
-    virtual void leave(Node& /*button*/) {}
+    virtual void leave() {}
 
     const Kind kind;
     const std::int64_t id;                          // whose fight it is
@@ -42,7 +42,7 @@ private:
     std::optional<Fight> fight() const override;
     void joined() override;
     bool canLeave(const Fight& fight) const override { return !fight.running; }
-    void leave(Node& button) override;
+    void leave() override;
 };
 
 class UI_unionBigFightDetail : public FightDetail

@@ -83,7 +83,6 @@ void UI_unionSmallFight::showFights()
         showGrades(*row, *fight.info, true);
         row->get("Image_mine").setVisible(fight.myFight);
         onTap(row->get("Image_row"), [this, founder = fight.members.front()] { addUI(make<UI_unionSmallFightDetail>(founder)); });
-        row->setTag(static_cast<int>(rows.count()));
         rows.append(row);
     }
 }

@@ -60,7 +60,7 @@ void UI_unionFightMain::showTimes()
     const Alliance& alliance = *player.getAlliance();
     const auto& mine = alliance.getMySmallFightBase();
     if (mine && mine->state == SmallFight::STARTED) label("Label_detail").setText(timeTo(mine->endTime));
-    if (alliance.getBigFight()) label("Label_greatTime").setText(timeTo(alliance.getBigFight()->endTime));
+    if (alliance.getBigFight() && alliance.getBigFight()->info) label("Label_greatTime").setText(timeTo(alliance.getBigFight()->endTime));
 }
 
 void UI_unionFightMain::openGreat()
