@@ -5,6 +5,7 @@
 #include "player.h"
 #include "ui/campaign/stars.h"
 #include "ui/common/grid.h"
+#include "ui/item/energyItem.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 #include "vq/uiEffect.h"
@@ -46,20 +47,13 @@ UI_copyMainNew::UI_copyMainNew()
     groupTile = takePattern(widget("Panel_groups"), "Panel_group");
     chestPlace = takePattern(widget("Panel_chests"), "Panel_chest");
     for (const char* panel : {"Panel_groups", "Panel_chests"}) widget(panel).setVisible(false);
-    showEnergy();
+    showEnergy(*root);
     listen<MSG::COPY_DATA_REQUEST>([this] { show(); });
     listen<MSG::COPY_NOTIFY>([this](const CopyNews& news) {
-        if (news.msgType == CopyNews::ENERGY) showEnergy();
+        if (news.msgType == CopyNews::ENERGY) showEnergy(*root);
         if (news.msgType == CopyNews::CHEST_OPENED || news.msgType == CopyNews::FIGHT_APPLIED) show();
     });
     player.copyManager->prepareData([this] { return showLoading(); });
-}
-
-void UI_copyMainNew::showEnergy()
-{
-    const std::int64_t energy = player.getEnerge();
-    label("Label_energy").setText(std::to_string(energy) + "/100");
-    widget<ProgressBar>("ProgressBar_energy").setPercent(static_cast<double>(energy));
 }
 
 void UI_copyMainNew::show()

@@ -12,7 +12,6 @@ public:
     UI_copyMainNew();
 
 private:
-    void showEnergy();
     void show();
     void showGroups();
     void showChests(const CopyGroup& group);

@@ -9,6 +9,13 @@
 using namespace engine;
 using vq::lang::getStrByID;
 
+void showEnergy(Node& page)
+{
+    const std::int64_t energy = player.getEnerge();
+    page.get<Label>("Label_energy").setText(std::to_string(energy) + "/100");
+    page.get<ProgressBar>("ProgressBar_energy").setPercent(static_cast<double>(energy));
+}
+
 UI_energyItem::UI_energyItem()
 {
     openItems("useEnergyItem.json", getStrByID(10806));
@@ -24,9 +31,7 @@ UI_energyItem::UI_energyItem()
 
 void UI_energyItem::show()
 {
-    const std::int64_t energy = player.getEnerge();
-    label("Label_energy").setText(std::to_string(energy) + "/100");
-    widget<ProgressBar>("ProgressBar_energy").setPercent(static_cast<double>(energy));
+    showEnergy(*root);
     updateItemList();
     const bool none = list("ListView_items").count() == 0;
     list("ListView_items").setVisible(!none);

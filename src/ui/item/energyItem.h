@@ -2,6 +2,8 @@
 
 #include "ui/item/itemList.h"
 
+void showEnergy(Node& page);                    // the player's, on Label_energy and in its bar
+
 // The player's energy, and the potions that he has for it.
 class UI_energyItem : public ItemList
 {
