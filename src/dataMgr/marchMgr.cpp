@@ -41,6 +41,13 @@ const StateLook& lookOf(ARMY_TYPE state)
 
 }  // namespace
 
+// It may tell the numbers alone, and never who comes at the city.
+void MarchMgr::initData(const Record& reply)
+{
+    read(reply);
+    unlisted = !vq::has(reply, "army");
+}
+
 void MarchMgr::syncData(const Record& heart)
 {
     const bool ownHeart = std::exchange(listed, false);
@@ -56,7 +63,7 @@ void MarchMgr::heartbeat(std::int64_t dt)
         return;
     }
     sinceCheck = 0;
-    if (someLegEnded()) requestList();
+    if (std::exchange(unlisted, false) || someLegEnded()) requestList();
 }
 
 bool MarchMgr::someLegEnded() const

@@ -13,7 +13,7 @@ class MarchMgr : public DataMgr
 {
 public:
     void init() override { *this = {}; }
-    void initData(const Record& reply) override { read(reply); }
+    void initData(const Record& reply) override;
     void syncData(const Record& heart) override;
     void heartbeat(std::int64_t dt) override;
 
@@ -44,6 +44,7 @@ private:
     bool conflict = false;
     bool requesting = false;
     std::set<std::int64_t> cancelling;                          // rallies whose end has been asked for
+    bool unlisted = false;                                      // the login told numbers only
     bool listed = false;                                        // a list came just now: its own heart asks for no other
     std::int64_t sinceCheck = 0;
 };

@@ -189,6 +189,13 @@ void Slider::draw(Renderer&)
     arrange();
 }
 
+bool Slider::covers(Vec world) const
+{
+    if (Node::covers(world)) return true;
+    const Node* const grip = knob;
+    return grip->covers(world);
+}
+
 void Slider::change(int percent)
 {
     if (percent == value) return;

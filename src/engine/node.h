@@ -80,7 +80,7 @@ public:
     Vec toWorld(Vec local) const { return worldTransform().apply(local); }
     Vec toLocal(Vec world) const { return worldTransform().inverse().apply(world); }
     Vec centre() const { return toWorld({extent.width / 2, extent.height / 2}); }   // in world points
-    bool covers(Vec world) const;                       // the point lies in the node's box
+    virtual bool covers(Vec world) const;                       // the point lies in the node's box
 
     // --- look. Tint and opacity apply to the whole subtree.
     bool visible() const { return isVisible; }

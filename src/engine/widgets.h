@@ -168,6 +168,7 @@ public:
     void setPercent(int percent);
     int percent() const { return value; }
     void onChanged(std::function<void(int)> function) { changed = std::move(function); }
+    bool covers(Vec world) const override;              // the whole knob, also at either end
 
 protected:
     Ref<Node> emptyCopy() const override { return make<Slider>(); }

@@ -62,6 +62,7 @@ MailHeading headingOf(const MailInfo& mail)
     std::string title = mail.title;
     std::ranges::replace(title, '|', ' ');
     std::string description = mail.content;
+    std::ranges::replace(description, '|', ' ');
     switch (mail.type) {
     case BATTLE: return {vq::lang::getStrByID(9013), vq::common::omitString(title, longText)};
     case BOSS_ATTACK: return {vq::lang::getStrByID(11704), vq::common::omitString(description, longText)};

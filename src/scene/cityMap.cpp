@@ -1,6 +1,8 @@
 #include "scene/cityMap.h"
 
 #include "dataMgr/guide.h"
+#include "engine/app.h"
+#include "engine/touchDispatcher.h"
 #include "dataMgr/sceneAnimMgr.h"
 #include "game.h"
 #include "obj/alliance/alliance.h"
@@ -272,6 +274,9 @@ void cityMap::tapped()
 {
     const Ref<BuildingView> plot = std::exchange(touchedObj, nullptr);
     if (!plot) return panEnded();
+    const double now = game.services.app->now();
+    if (plot == lastTouchObj && now - menuOpened < TouchDispatcher::doubleTapSeconds) return;   // a double tap opens the menu, too
+    menuOpened = now;
     if (plot == lastTouchObj) {
         plot->onLostFocus();
         lastTouchObj = nullptr;

@@ -37,6 +37,7 @@ public:
 
     Ref<UI_Popmenu> popmenu;
     Ref<BuildingView> lastTouchObj;                 // whose menu is open
+    double menuOpened = 0;
     Ref<Node> guide;                                // the tutorial's arrow over a plot
 
 protected:

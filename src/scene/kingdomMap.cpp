@@ -130,6 +130,7 @@ void kingdomMap::listenToMap()
     listen<MSG::CITY_POS_CHANGED>([this](const CityPosNews& news) {
         cityKingdom = kingdomOfCity();
         tiles->refreshMapViewObjs(true);
+        scrolled = true;                                        // the way home is another one
         if (!news.show) return;
         closeAllUI();
         gotoPosition({news.x, news.y});
@@ -183,6 +184,7 @@ Vec kingdomMap::mapPointOf(Position place, const std::string& name, std::int64_t
 void kingdomMap::gotoPosition(Position place, const std::string& kingdom, std::int64_t sid, bool animate)
 {
     constexpr double flight = 0.5;
+    if (!animate && popmenu && popmenu->isShow) popmenu->hide();    // its tile is left behind
     mapScrollView->animateTo(mapPointOf(place, kingdom, sid), mapScrollView->zoom(), animate ? flight : 0);
     refreshHeader();
 }

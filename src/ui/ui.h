@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config.h"
-#include "dataMgr/soldierManager.h"
 #include "engine/layout.h"
 #include "engine/scrolling.h"
 #include "engine/widgets.h"

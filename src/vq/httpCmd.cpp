@@ -138,8 +138,13 @@ void HttpCmdSequence::onReply(const engine::HttpReply& answer)
             resendFlag = true;
             return;
         }
+        const HttpCmd lost = std::move(*sending);
         sending.reset();
-        return exception(networkFailure);
+        const bool abroad = !lost.url.empty() && lost.url != player.serverMgr->getMyServerAddress();
+        if (!player.isLogined() || !abroad) return exception(networkFailure);
+        if (lost.hideLoading) lost.hideLoading();           // another kingdom is down: the own game goes on
+        if (lost.callback) lost.callback(Record::object());
+        return;
     }
 
     HttpCmd request = std::move(*sending);

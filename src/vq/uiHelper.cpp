@@ -101,6 +101,11 @@ void uiAdaption(Node& root)
         auto* scroll = dynamic_cast<ScrollView*>(child.get());
         const Size inner = scroll ? scroll->inner().size() : Size{};
         place(*child);
+        if (auto* label = dynamic_cast<Label*>(child.get()); label && label->fixedArea()) {
+            label->setScale(label->scaleX() * RA_scale, label->scaleY() * RA_scale);
+            label->widenArea(RA_scaleX / RA_scale);
+            continue;
+        }
         resize(*child);
         // Lists and views go by what they are: a forgotten tag must not scale the container that they scroll.
         if (child->tag() == FRAME) uiFrameAdaption(*child);

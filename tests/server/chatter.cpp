@@ -21,10 +21,10 @@ constexpr Saying sayings[] = {
     {AREA, 30006, CHINESE, "在王座北边，带上骑兵！", "North of the throne, bring cavalry!", "왕좌 북쪽이에요. 기병을 데려오세요!"},
     {ALLIANCE, 20001, ENGLISH, "今晚八点集结，请留下两支部队。", "Rally at eight tonight. Please keep two armies at home, and send the wounded to the hospital before that.", "오늘 밤 여덟 시에 집결합니다. 부대 둘은 남겨 두세요."},
     {PRIVATE, 20002, ENGLISH, "你能支援我一些木材吗？", "Could you spare me some wood?", "목재를 조금 나눠 줄 수 있나요?"},
-    {AREA, 30004, KOREAN, "새 영주님들 환영합니다!", "Welcome to all new lords!", "새 영주님들 환영합니다!"},
+    {AREA, 30004, KOREAN, "欢迎各位新领主！", "Welcome to all new lords!", "새 영주님들 환영합니다!"},
     {ALLIANCE, 20004, CHINESE, "我的城堡升级了，谢谢大家帮忙！", "My castle has grown. Thank you all for your help!", "성이 커졌어요. 도와줘서 고마워요!"},
     {NOTICE, 0, ENGLISH, "王座之战将于明日正午开始。", "The battle for the throne begins tomorrow at noon.", "왕좌 전투가 내일 정오에 시작됩니다."},
-    {AREA, 30009, ENGLISH, "出售建议：别在没有护盾时睡觉。", "Free advice: never sleep without a peace shield.", "조언 하나: 보호막 없이 잠들지 마세요."},
+    {AREA, 30009, ENGLISH, "忠告一句：没有护盾别睡觉。", "Free advice: never sleep without a peace shield.", "조언 하나: 보호막 없이 잠들지 마세요."},
 };
 
 std::string translated(const std::string& text, const std::string& to)

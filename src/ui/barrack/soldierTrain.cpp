@@ -54,7 +54,7 @@ void UI_soldierTrain::refresh()
 
 std::int64_t UI_soldierTrain::ordered() const
 {
-    return player.guide->isFinished() ? chooser.count() : guideOrder;
+    return player.guide->isFinished() || type != 1 ? chooser.count() : guideOrder;
 }
 
 void UI_soldierTrain::begun()

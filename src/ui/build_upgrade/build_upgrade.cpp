@@ -32,7 +32,11 @@ UI_buildUpgrade::UI_buildUpgrade(const Building& building_, std::int64_t newKind
     showBuilding();
     if (step) fillList();
     else showButtons(false);
-    if (isNew) widget("Panel_now").setVisible(false);
+    if (isNew) {
+        widget("Panel_now").setVisible(false);
+        Node& alone = widget("Panel_upgrade");
+        alone.setPosition((widget("Panel_buttons").size().width - alone.size().width * alone.scaleX()) / 2, alone.position().y);
+    }
     guideSteps(*this, {{{4005, 4013}, [this] {          // a busy builder would ask for an item that is needed later
         return player.cdBox->running(CDTYPE::BUILD) ? nullptr : findWidget("ImageView_upgrade");
     }}});

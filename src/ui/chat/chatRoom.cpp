@@ -22,7 +22,12 @@ UI_chatRoom::UI_chatRoom()
     patterns = loadLayout(config.dirUI.root + "chatFriends.json");
     tabs.wire(*root, [this] { showChannel(static_cast<ChatRoom::Channel>(tabs.chosen())); });
     onTap("Button_close", [this] { close(); });
+    away = Ref<Node>(&widget("Panel_away"));       // beside the panel
     onTap("Button_friends", [this] { showFriends(!friendsShown); });
+    onTap(*away, [this] { showFriends(false); });
+    const int aboveThePage = 100;
+    away->removeFromParent();
+    uiLayer->addChild(away, aboveThePage);
 
     listHeader = patterns->get("Panel_list").clone();
     onTap(*listHeader, [this] {
@@ -116,6 +121,7 @@ void UI_chatRoom::setTitle(const std::string& icon, const std::string& title)
 void UI_chatRoom::showFriends(bool shown)
 {
     if (std::exchange(friendsShown, shown) == shown) return;
+    away->setVisible(shown);
     uiLayer->stopAllActions();
     uiLayer->run(action::easeOut(action::moveTo(0.2, {shown ? widget("Panel_friends").size().width : 0, 0})));
     if (!shown) return;

@@ -45,7 +45,10 @@ UI_cityInfo::UI_cityInfo()
     onTap("Image_icon", [this] { addUI(make<UI_giftPerson>()); });
     onTap("Image_freeGold_bg", [this] { addModalUI(make<UI_guideAddAlliance>()); });
     onTap("Image_unionHelp", [this] {
-        if (player.guide->isFinished()) return addUI(make<UI_unionHelp>());
+        if (player.guide->isFinished()) {
+            if (player.getAlliance()->getUnionHomePageInfo().help > 0) addUI(make<UI_unionHelp>());
+            return;
+        }
         addUI(make<UI_guideUnionHelp>());
         player.guide->stepEx({aboutHelp});
     });
@@ -119,7 +122,6 @@ void UI_cityInfo::freeGoldPop()
 void UI_cityInfo::updateHelpIcon()
 {
     const bool wanted = player.getAlliance()->getUnionHomePageInfo().help > 0;
-    setEnabled("Image_unionHelp", wanted);
     vq::uiEffect::loopIn(widget("Panel_helpEffect"), wanted, {"cityMap", "unionHelp", 11, 1.0 / 8});
 }
 

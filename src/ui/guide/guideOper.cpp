@@ -211,6 +211,11 @@ void UI_guideOper::place(const Rect& box, const Rect& lit)
 
 void UI_guideOper::targetTouched(const Touch& touch)
 {
+    if (row->type == PLOT && bound && rests <= 0 && !touch.ended() && touch.phase != TouchPhase::moved)
+        if (Node* plot = target.control()) {
+            plot->stopAllActions();
+            plot->setTint(touch.phase == TouchPhase::began ? Color{128, 128, 128} : Color{});
+        }
     if (!touch.ended() || rests > 0) return;
     const Ref<UI> alive(this);
     const GuideTarget aim = target;

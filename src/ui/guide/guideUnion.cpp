@@ -106,9 +106,11 @@ UI_guideReinforce::UI_guideReinforce()
 {
     openPopup("reinforce.json", getStrByID(1820));
     widget("Panel_soldiers").setVisible(false);
-    widget("Label_purpose").setPosition(280, 208);          // alone on its panel
-    guideSteps(*this, {{.steps = {2008}, .control = "Button_reinforce", .act = [this] {
+    widget("Label_purpose").setPosition(280 * vq::uiHelper::RA_scaleX, 208 * vq::uiHelper::RA_scaleY);          // alone on its panel
+    onTap("Button_cancel", [this] { close(); });
+    onTap("Button_reinforce", [this] {
         UI_march::openMarchUI(*this, {320, 480, 0}, globalData::MARCH_TYPE::REINFORCE, {.maxNumber = 100},
                               [alive = Ref<UI>(this)](const Army&, std::int64_t, bool) { alive->close(); });
-    }}});
+    });
+    guideSteps(*this, {{{2008}, "Button_reinforce"}});
 }

@@ -21,7 +21,10 @@ UI_noremalHero::UI_noremalHero(const BuildingRow& heroRoom, bool asTab)
         openPage("noremalHero.json", heroRoom.name);
     }
     glow = vq::uiEffect::btnUpgrade(widget("Button_recruit"));
-    onTap("Button_recruit", [this] { recruit(); });
+    onTap("Button_recruit", [this] {
+        if (player.hero->getBaseInfo().state != Hero::SLAIN) recruit();
+        else UI_msgBox::ask(*this, 1191, 6027, [this] { recruit(); });
+    });
     onTap("Button_more", [this, &heroRoom] { addModalUI(make<UI_heroRoomMoreInfo>(heroRoom)); });
     listen<MSG::HERO_INFO_CHANGE>([this] { showState(); });
     showState();

@@ -66,7 +66,9 @@ UI_hospital::UI_hospital(const Building& building_) : building(building_)
     });
     listen<MSG::HOSPITAL_HEAL_FINISH>([this] { refresh(); });
     listen<MSG::HOSPITAL_HURT_REFRESH>([this] {
-        if (list("ListView_wounded").indexOf(nobody) >= 0 && sum(healable()) > 0) showWounded();
+        const SoldierCounts there = healable();
+        for (std::size_t i = 0; i < there.size(); ++i)
+            if (there[i] > 0 && !cellOf[i]) return showWounded(), refresh();
         refresh();
     });
     listen<MSG::RESOURCE_CHANGED>([this] { refresh(); });

@@ -1,6 +1,7 @@
 #include "ui/item/itemList.h"
 
 #include "dataMgr/itemBag.h"
+#include "dataMgr/itemShopMgr.h"
 #include "game.h"
 #include "player.h"
 #include "ui/common/countdown.h"
@@ -186,4 +187,12 @@ void ItemList::act(const ItemRow& item, Node& button)
         });
     request.hideLoading = showLoading(&button);
     vq::httpCmdSequence.send(std::move(request));
+}
+
+void ItemList::refused(const Record& reply)
+{
+    constexpr int shopChanged = 71;
+    if (vq::num(reply, "result") != shopChanged) return;
+    player.itemShopMgr->resetData();
+    addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(2841), getStrByID(2842), getStrByID(1209), {}}, [alive = Ref<UI>(this)] { alive->close(); }));
 }

@@ -31,7 +31,7 @@ protected:
     virtual ItemStep stepFor(const ItemRow& item) const { return {item, ItemStep::useOrBuy(item)}; }
     virtual bool allows(const ItemRow&) { return true; }    // false: the page has told the player why not
     virtual void used(const ItemRow& item, const Record& reply) { itemUsedFunc(item, reply); }
-    virtual void refused(const Record&) {}
+    virtual void refused(const Record& reply);          // old prices: the page has to be opened again
 
     virtual void showRow(Node& row, const ItemRow& item);
     virtual void itemChanged(const ItemRow& item, std::int64_t owned);

@@ -31,11 +31,3 @@ void SaleList::showDiscount(Node& row, const ItemRow& item, std::int64_t percent
     row.get<Image>("ImageView_price").setImage(config.dirUI.common + "button_yellow_textBg.png");
     row.get<Button>("Button_use").setImage(config.dirUI.common + "button_yellow3.png");
 }
-
-void SaleList::refused(const Record& reply)
-{
-    constexpr int shopChanged = 71;
-    if (vq::num(reply, "result") != shopChanged) return;
-    player.itemShopMgr->resetData();
-    addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(2841), getStrByID(2842), getStrByID(1209), {}}, [alive = Ref<UI>(this)] { alive->close(); }));
-}

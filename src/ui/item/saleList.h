@@ -7,6 +7,5 @@ class SaleList : public ItemList
 {
 protected:
     ItemStep stepFor(const ItemRow& item) const override;
-    void refused(const Record& reply) override;     // old prices: the page has to be opened again
     static void showDiscount(Node& row, const ItemRow& item, std::int64_t percent);
 };

@@ -6,7 +6,10 @@ void GoodsPage::openGoods(const std::string& layout, int title)
 {
     openPage(layout, vq::lang::getStrByID(title));
     cells.emplace(list("ListView_goods"), [this](Node& cell, std::int64_t sid) { onTap(cell, [this, sid] { tapped(sid); }); });
-    tabs.wire(*root, [this] { refresh(); });
+    tabs.wire(*root, [this] {
+        refresh();
+        list("ListView_goods").scrollToTop();
+    });
     refresh();
 }
 

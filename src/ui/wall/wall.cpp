@@ -51,8 +51,7 @@ void UI_wall::updateTraps()
         if (const auto label = numbers.find(sid); label != numbers.end()) label->second->setText(number);
 
     const std::int64_t defence = player.trapManager->getWallDefense();
-    const WallRow* level = game.data.wall.atLevel(building.build.lv);
-    const std::int64_t capacity = level ? level->deadfallMax : 0;
+    const std::int64_t capacity = player.trapManager->getTrapUpLimit();
     label("Label_defence").setText(vq::format("%d/%d", defence, capacity));
     widget<ProgressBar>("ProgressBar_defence")
         .setPercent(capacity > 0 ? 100.0 * static_cast<double>(defence) / static_cast<double>(capacity) : 0);
@@ -73,4 +72,5 @@ void UI_wall::heartbeat(double dt)
 {
     UI::heartbeat(dt);
     updateWork();
+    updateTraps();
 }
