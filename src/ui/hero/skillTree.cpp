@@ -86,7 +86,7 @@ void UI_allotSkillPoint::refreshInfo()
         return vq::format(getStrByID(text), value);
     };
     label("Label_level").setText(vq::format("%d/%d", level, talent->maxLv));
-    widget<ProgressBar>("Bar_level").setPercent(talent->maxLv > 0 ? 100.0 * level / talent->maxLv : 0);
+    widget<ProgressBar>("Bar_level").setShare(level, talent->maxLv);
     label("Label_now").setText(gain(9201, level));
     label("Label_next").setText(highest ? getStrByID(9106) : gain(9202, level + 1));
     widget("Image_lock").setVisible(!open);

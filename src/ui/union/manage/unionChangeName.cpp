@@ -34,7 +34,7 @@ void UI_unionChangeName::rename(const std::string& name)
 
 void UI_unionChangeName::send(const std::string& name, std::int64_t price)
 {
-    operate(&widget("ImageView_confirm"), 16, 7, {{"name", name}, {"gold", price}}, [this, name, price](const Record&) {
+    operate(&widget("ImageView_confirm"), allianceChannel, 7, {{"name", name}, {"gold", price}}, [this, name, price](const Record&) {
         constexpr int renamed = 1023;
         player.getAlliance()->changeName(name);
         if (price != 0) player.expendResource("gold", price);
