@@ -143,6 +143,34 @@ TEST_F(Login, NamesANewPlayer)
     EXPECT_TRUE(inCity());
 }
 
+TEST_F(Login, ANameIsWhatShowsOfIt)
+{
+    Record naming = server.city().login();
+    naming["setName"] = 1;
+    server.replyLogin(naming);
+    server.replyCommand("action/checkname", {{"result", 0}, {"text", "0"}});
+    server.reply(22, 5, server.city().login());
+    press();
+    ASSERT_TRUE(stepUntil([this] { return shows("Label_name"); }));
+    tap("Label_name");
+    for (int time = 0; time < 2; ++time) {                 // cleared and typed again, it gets its verdict again
+        type("一二三四五六七八九十");
+        step(1s);
+        settle();
+        EXPECT_EQ(text("Label_tip"), getStrByID(12801)) << time;
+        if (time == 1) break;
+        while (!TextInput::current()->text().empty()) TextInput::current()->erase();
+        step(1s);
+        EXPECT_EQ(text("Label_tip"), getStrByID(12803));
+        EXPECT_FALSE(shows("ImageView_check"));
+    }
+    server.forget();
+    tap("Button_ok");
+    settle();
+    ASSERT_FALSE(server.operations().empty());
+    EXPECT_EQ(server.operations().front().at("name"), "一二三四五六七八");
+}
+
 TEST_F(Login, AsksForAnotherNameWhenOneIsRefused)
 {
     Record naming = server.city().login();
