@@ -311,6 +311,8 @@ TEST_F(BuildTest, ANewBuildingIsKeptWhenTheCityHasGone)
     login();
     auto screen = engine::make<UI_buildUpgrade>(*plot(OUTER, 9), farmKind);
     game.curScene->addUI(screen);
+    step(100ms);
+    look("newBuilding");
     server.hold();
     tap("ImageView_upgrade");
     step(1s);

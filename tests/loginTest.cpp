@@ -63,6 +63,16 @@ protected:
         tap("Button_login");
         settle();
     }
+    void pressAsNewPlayer()                                // whose name will be free, whatever it is
+    {
+        Record naming = server.city().login();
+        naming["setName"] = 1;
+        server.replyLogin(naming);
+        server.replyCommand("action/checkname", {{"result", 0}, {"text", "0"}});
+        server.reply(22, 5, server.city().login());
+        press();
+        ASSERT_TRUE(stepUntil([this] { return shows("Label_name"); }));
+    }
     bool inCity()
     {
         return stepUntil([] { return game.curScene->mapLevel == Scene::CITY; });
@@ -114,13 +124,7 @@ TEST_F(Login, EndsWhatNeverEndsAndRestoresTheKingdom)
 
 TEST_F(Login, NamesANewPlayer)
 {
-    Record naming = server.city().login();
-    naming["setName"] = 1;
-    server.replyLogin(naming);
-    server.replyCommand("action/checkname", {{"result", 0}, {"text", "0"}});
-    server.reply(22, 5, server.city().login());
-    press();
-    ASSERT_TRUE(stepUntil([this] { return shows("Label_name"); }));
+    pressAsNewPlayer();
     look("createRole");
     server.forget();
     tap("Label_name");
@@ -145,13 +149,7 @@ TEST_F(Login, NamesANewPlayer)
 
 TEST_F(Login, ANameIsWhatShowsOfIt)
 {
-    Record naming = server.city().login();
-    naming["setName"] = 1;
-    server.replyLogin(naming);
-    server.replyCommand("action/checkname", {{"result", 0}, {"text", "0"}});
-    server.reply(22, 5, server.city().login());
-    press();
-    ASSERT_TRUE(stepUntil([this] { return shows("Label_name"); }));
+    pressAsNewPlayer();
     tap("Label_name");
     for (int time = 0; time < 2; ++time) {                 // cleared and typed again, it gets its verdict again
         type("一二三四五六七八九十");
