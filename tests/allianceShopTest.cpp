@@ -51,6 +51,8 @@ TEST_F(AllianceShop, MembersBuyForTheirContribution)
     EXPECT_EQ(text("Label_number"), "1");
     EXPECT_EQ(text("Label_cost"), "300");
     EXPECT_FALSE(enabled("Button_buy"));
+    tap("Slider_number");
+    EXPECT_TRUE(shows("Button_buy")) << "a slider without a choice closes nothing";
 
     sendHeart({{"leagueCost", 900}});
     rows("ListView_goods").scrollToTop();

@@ -1,4 +1,5 @@
 #include "kingdomMapTest.h"
+#include "ui/bigMap/popmenuMap.h"
 
 namespace {
 
@@ -30,6 +31,7 @@ protected:
 TEST_F(BookMarkTest, AreLoadedOnceAndShownByKind)
 {
     enter();
+    tapTile(99, 401);
     open();
     look("bookmarks");
     EXPECT_EQ(names(), "Wheat by the river;Mara;Gunnar's den;");
@@ -38,6 +40,7 @@ TEST_F(BookMarkTest, AreLoadedOnceAndShownByKind)
     tap("Button_go");
     step(1s);
     EXPECT_EQ(text("Label_position"), "K:Greenvale X:200 Y:300");
+    EXPECT_FALSE(map().popmenu->isShow) << "the menu of the tile that was left";
     server.forget();
     open();
     EXPECT_TRUE(server.operations().empty());

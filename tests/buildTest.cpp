@@ -229,6 +229,19 @@ TEST_F(BuildTest, ABusyQueueOffersToSpeedUp)
     EXPECT_NE(game.curScene->findUI<UI_speedItem>(), nullptr);
 }
 
+TEST_F(BuildTest, ThePageFollowsTheBuildingThatRises)
+{
+    rule("BuildingUpgrade", "1002 5 farm_1.png 1000 0|0|0|7000|0|0 -1 -1 1001 5 28 43", 2);
+    login({{"build_cd", {60, 60, 2, farmKind, 5, OUTER, farmPlot}}});
+    game.curScene->addUI(engine::make<UI_buildUpgrade>(*plot(OUTER, farmPlot)));
+    step(1s);
+    sendHeart({{"build_out", {{farmKind, 5, farmPlot}}}});
+    step(1s);
+    look("risen");
+    EXPECT_EQ(text("BitmapLabel_title"), vq::format(vq::lang::getStrByID(2040), 6));
+    EXPECT_THAT(text("Panel_need/Label_desc"), testing::HasSubstr("7000"));
+}
+
 TEST_F(BuildTest, NothingRisesAboveTheHighestLevel)
 {
     login({{"build_out", {{farmKind, 21, 1}, {1003, 4, 3}}}, {"build_cd", {900, 1000, 2, 1003, 5, 2, 3}}});
@@ -298,6 +311,8 @@ TEST_F(BuildTest, ANewBuildingIsKeptWhenTheCityHasGone)
     login();
     auto screen = engine::make<UI_buildUpgrade>(*plot(OUTER, 9), farmKind);
     game.curScene->addUI(screen);
+    step(100ms);
+    look("newBuilding");
     server.hold();
     tap("ImageView_upgrade");
     step(1s);
@@ -357,6 +372,23 @@ TEST_F(DemolishTest, TakesTheBuildersTheirTime)
     settle();
     EXPECT_FALSE(plot(OUTER, farmPlot)->built());
     EXPECT_FALSE(shows("Image_info")) << "the menu goes with its building";
+}
+
+// The server's list of an area without any building is empty, and an empty list removes nothing.
+TEST_F(DemolishTest, TheLastBuildingOutsideGoesToo)
+{
+    const Record only = {{"build_out", {{farmKind, 4, farmPlot}}}, {"gold", 5000}};
+    for (const char* way : {"ImageView_btn_use", "ImageView_btn_remove"}) {
+        open(only);
+        tap(way);
+        settle();
+        step(1801s);
+        settle();
+        ASSERT_FALSE(plot(OUTER, farmPlot)->built()) << way;
+        openFarm();
+        EXPECT_TRUE(game.curScene->findUI<UI_buildList>()) << way;
+        stop();
+    }
 }
 
 TEST_F(DemolishTest, WaitsForABusyQueue)

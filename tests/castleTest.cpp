@@ -74,6 +74,19 @@ TEST_F(CastleTest, TheTabsLeadThroughTheCastle)
     EXPECT_EQ(game.curScene->countUI(UI::Type::normal), 1);
 }
 
+TEST_F(CastleTest, BonusesAreSharesButMarchesAreCounted)
+{
+    constexpr int marches = 130, foodOutput = 102;
+    login({{"vip", {0, 0, 0, 0}}, {"buff", {{{9000, foodOutput, 2500, 9000, 1}, {9000, marches, 10000, 9000, 1}}, Record::array()}}});
+    open<UI_mainBuilding>(1001, 5);
+    tap("ImageView_tab2");
+    step(200ms);
+    std::map<std::string, std::string> bonuses;
+    for (std::size_t i = 0; i < rows().count(); ++i) bonuses[cells(i).front()] = cells(i).back();
+    EXPECT_EQ(bonuses[game.data.attr.bySid(foodOutput)->desc], "25%");
+    EXPECT_EQ(bonuses[game.data.attr.bySid(marches)->desc], "1");
+}
+
 TEST_F(CastleTest, ANewNameCostsACharterOrItsPrice)
 {
     constexpr std::int64_t charter = 20351;

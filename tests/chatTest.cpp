@@ -382,6 +382,11 @@ TEST_F(ChatScreens, FriendsAreListedWithThoseOnlineFirst)
     EXPECT_EQ(text("Button_friends/Label_badge"), "2");
     tap("Button_friends");
     step(500ms);
+    tap(Vec{game.visibleSize.width - 20, 400});              // beside the friends: they go
+    step(500ms);
+    EXPECT_LT(find("ListView_friends")->centre().x, 0);
+    tap("Button_friends");
+    step(500ms);
     tap("Panel_list");
     step(200ms);
     look("friends");

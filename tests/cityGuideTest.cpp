@@ -142,6 +142,15 @@ TEST_F(CityGuide, MoreQueuesWaitBehindTheSwitchWhileThereIsWorkForThem)
     EXPECT_FALSE(shows("Image_switch") || shows("Panel_doctor"));
 }
 
+TEST_F(CityGuide, AHospitalIsBuiltOutsideTheWalls)
+{
+    login({{"branchH", {25, 0, 0, 0}}, {"build_out", {{1002, 4, 1}}}});
+    tap("Image_switch");
+    tapIcon("Panel_doctor");
+    EXPECT_TRUE(hints(12409));
+    EXPECT_TRUE(pointsAt(*city().getBlock(2)));
+}
+
 TEST_F(CityGuide, RunningCountdownsAreListedWithTheirNextStep)
 {
     login({{"league", 700}});

@@ -4,6 +4,7 @@
 #include "dataMgr/buildingMgr.h"
 #include "dataMgr/mansionUpgradeGift.h"
 #include "dataMgr/sceneAnimMgr.h"
+#include "engine/touchDispatcher.h"
 #include "obj/cdBox.h"
 #include "player.h"
 #include "scene/city/buildingView.h"
@@ -137,6 +138,40 @@ TEST_F(CityTest, ATapOpensTheMenuAndComesCloser)
     EXPECT_NEAR(map().zoom(), 0.5304, 1e-4);
     tap(onScreen(plot));
     EXPECT_TRUE(city().popmenu->show);
+}
+
+TEST_F(CityTest, ADoubleTapOpensTheMenuToo)
+{
+    login();
+    const Vec place = onScreen(plotOf(farm));
+    for (int i = 0; i < 2; ++i) {
+        app->touch(0, TouchPhase::began, place);
+        step(50ms);
+        app->touch(0, TouchPhase::ended, place);
+        step(100ms);                                // the city moves meanwhile
+    }
+    EXPECT_TRUE(city().popmenu->show);
+    EXPECT_EQ(city().lastTouchObj.get(), &plotOf(farm));
+}
+
+// Whatever the header and the menu bar show, also what can't be used now, keeps the finger from the city below.
+TEST_F(CityTest, NoPlateLetsATapThroughToTheCity)
+{
+    login({{"task0", {1002}}, {"finish", {1001}}, {"branchH", {25, 0, 0, 0}}});
+    tap("Image_switch");
+    step(1s);
+    std::string open;
+    const std::function<void(const Node&)> look = [&](const Node& node) {
+        constexpr std::string_view passing[] = {"Panel_effect", "Image_shade", "ImageView_noticeBar"};    // weather and news
+        if (!node.visible() || &node == &map() || std::ranges::find(passing, node.name()) != std::end(passing)) return;
+        const auto* image = dynamic_cast<const Image*>(&node);
+        const Vec place = node.centre();
+        if (image && !image->path().empty() && TouchDispatcher::hit(app->runningScene(), place) == &map())
+            open += node.name() + " (" + image->path() + ") ";
+        for (const Ref<Node>& child : node.children()) look(*child);
+    };
+    look(*app->runningScene());
+    EXPECT_EQ(open, "");
 }
 
 TEST_F(CityTest, PanningKeepsOrClosesTheMenuByWhereItStarts)

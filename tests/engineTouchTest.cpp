@@ -19,7 +19,6 @@ TEST_F(TouchTest, TheTopmostWidgetThatCanTakesTheFinger)
         {"plain", [](Node&, Node&) {}, true},
         {"invisible", [](Node&, Node& upper) { upper.setVisible(false); }, false},
         {"inside something invisible", [](Node& window, Node&) { window.setVisible(false); }, false},
-        {"switched off", [](Node&, Node& upper) { upper.setTouchEnabled(false); }, false},
         {"sized 0 x 0", [](Node&, Node& upper) { upper.setSize(0, 0); }, false},
         {"squeezed to nothing", [](Node&, Node& upper) { upper.setScale(0); }, false},
         {"cut away", [](Node& window, Node&) { window.setSize(40, 40), window.setClipping(true); }, false},
@@ -38,6 +37,33 @@ TEST_F(TouchTest, TheTopmostWidgetThatCanTakesTheFinger)
         EXPECT_EQ(above, c.upperTakes ? "began ended " : "") << c.what;
         EXPECT_EQ(below, c.upperTakes ? "" : "began ended ") << c.what;
     }
+}
+
+TEST_F(TouchTest, WhatIsSwitchedOffStaysInTheWay)
+{
+    std::string below, above;
+    record(*add(make<Node>(), {0, 0, 200, 200}), below);
+    auto button = add(make<Node>(), {50, 50, 100, 100});
+    record(*button, above);
+    button->setTouchEnabled(false);
+    tap({100, 100});
+    EXPECT_EQ(above + below, "");
+    button->setTouchEnabled(true);
+    tap({100, 100});
+    EXPECT_EQ(above, "began ended ");
+}
+
+TEST_F(TouchTest, TheSecondTapOfADoubleTapIsMarked)
+{
+    std::string taps;
+    add(make<Node>(), {0, 0, 200, 200})->onTouch([&](const Touch& touch) {
+        if (touch.ended()) taps += touch.again ? "again " : "tap ";
+    });
+    for (const auto& [pause, x] : {std::pair(0.0, 50.0), {0.2, 55}, {0.2, 150}, {0.4, 150}}) {
+        step(pause);
+        tap({x, 100});
+    }
+    EXPECT_EQ(taps, "tap again tap tap ");
 }
 
 TEST_F(TouchTest, TheFingerStaysWithItsWidgetAndEndsOnlyInside)

@@ -295,6 +295,20 @@ TEST_F(WidgetTest, ASliderSpeaksOnTouchOnlyAndMaySnap)
     EXPECT_EQ(slider->percent(), 100);
 }
 
+TEST_F(WidgetTest, ASlidersKnobCanBeGrabbedBesideItsEnds)
+{
+    auto slider = add(make<Slider>(), {100, 100, 200, 40});
+    slider->setImages("ui/common/progress_bg.svg", "ui/common/progress_fill.svg", "ui/common/slider_knob.svg");
+    step();
+    drag({90, 120}, {200, 120});
+    EXPECT_EQ(slider->percent(), 50);
+    slider->setPercent(100);
+    drag({310, 120}, {200, 120});
+    EXPECT_EQ(slider->percent(), 50);
+    drag({90, 120}, {300, 120});
+    EXPECT_EQ(slider->percent(), 50) << "the knob is elsewhere";
+}
+
 TEST_F(WidgetTest, PagesTurnUnderTheFinger)
 {
     auto view = add(make<PageView>(), {0, 0, 400, 300});

@@ -271,7 +271,8 @@ TEST_F(EventTest, BossesAreAnnouncedThreeDaysAhead)
 TEST_F(EventTest, TheWarShowsRulesTargetsAndRanks)
 {
     openList({}, {{"league", 700}});
-    server.reply(23, 6, group({{"serverID", 3}, {"perScore", 5000}, {"leaScore", 340000}}));
+    Record war = group({{"serverID", 3}, {"perScore", 5000}, {"leaScore", 340000}});
+    server.reply(23, 6, war);
     tapRow(2);
     look("war rules");
     EXPECT_EQ(all("Label_cell").size(), 5u + 2 * 9);            // titles, words, and the deeds with their points
@@ -279,7 +280,8 @@ TEST_F(EventTest, TheWarShowsRulesTargetsAndRanks)
     step(300ms);
     EXPECT_EQ(reached(), "no no no ");
     EXPECT_EQ(percent("ProgressBar_score"), 33);
-    player.kingdomActivityMgr->takeEvent(group({{"serverID", 3}, {"perScore", 17500}}));
+    war["perScore"] = 17500;
+    player.kingdomActivityMgr->takeEvent(war);
     step(300ms);
     look("war targets");
     EXPECT_EQ(reached(), "yes no no ");
@@ -295,6 +297,22 @@ TEST_F(EventTest, TheWarShowsRulesTargetsAndRanks)
     EXPECT_EQ(rows("ListView_rewards").count(), 12u);
     for (int i = 0; i < 17; ++i) scrollDown("ListView_rewards");
     EXPECT_EQ(rows("ListView_rewards").count(), 100u);
+}
+
+TEST_F(EventTest, ANewWarBeginsWithItsRules)
+{
+    openList({});
+    server.reply(23, 6, group({{"serverID", 3}}));
+    tapRow(2);
+    tap("Panel_strip4/Button_page2");
+    step(300ms);
+    const std::size_t targets = all("Label_cell").size();
+    Record next = group({{"serverID", 2}});
+    next["time"] = now() - 10;
+    player.kingdomActivityMgr->takeEvent(next);
+    step(300ms);
+    EXPECT_GT(all("Label_cell").size(), targets);
+    EXPECT_FALSE(shows("ProgressBar_score"));
 }
 
 TEST_F(EventTest, PastWarsNameTheWinnerFirst)

@@ -3,10 +3,12 @@
 #include "dataMgr/equipBag.h"
 #include "dataMgr/hero.h"
 #include "engine/widgets.h"
+#include "obj/buildingKind.h"
 #include "player.h"
 #include "scene/cityMap.h"
 #include "ui/hero/hero.h"
 #include "ui/hero/heroBoosts.h"
+#include "ui/hero/noremalHero.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 
@@ -192,4 +194,24 @@ TEST_F(LordHero, ALostHeroIsReplaced)
     EXPECT_TRUE(enabled());
     sendHeart({{"hero", {1004, "Sigrid", 0, 0, Record::array(), 502, "1", Record::array(), 0}}});
     EXPECT_FALSE(enabled());
+}
+
+TEST_F(LordHero, AFallenHeroIsGivenUpOnlyAfterAQuestion)
+{
+    login({{"hero", {1001, "Aldric", 2, 0, Record::array(), 501, "1", Record::array(), 3725}}});
+    ASSERT_EQ(player.hero->getBaseInfo().state, Hero::SLAIN);
+    game.curScene->addUI(make<UI_noremalHero>(*game.data.building.bySid(buildingKind::heroRoom)));
+    step(300ms);
+    server.forget();
+    tap("Button_recruit");
+    step(300ms);
+    look("giveUpTheFallen");
+    EXPECT_EQ(text("Label_desc"), getStrByID(122050));
+    tap("Button_cancel");
+    settle();
+    EXPECT_TRUE(server.operations().empty());
+    tap("Button_recruit");
+    tap("Button_ok");
+    settle();
+    EXPECT_EQ(last(), R"({"channel":15,"type":1})"_json);
 }

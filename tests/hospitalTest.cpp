@@ -120,6 +120,14 @@ TEST_F(HospitalTest, SelectAllTakesWhatTheStocksPayFor)
     EXPECT_EQ(text("Panel_order/Label_number"), "0");
 }
 
+TEST_F(HospitalTest, ABattleBringsAnotherKindOfWounded)
+{
+    enter({{"branch", {9, 9, 9, 9}}, {"branchH", {3, 0, 0, 0}}});
+    sendHeart({{"branchH", {3, 5, 0, 0}}});
+    step(200ms);
+    EXPECT_EQ(text("Panel_cell2/Label_number"), "5");
+}
+
 TEST_F(HospitalTest, FollowsTheWounded)
 {
     enter({{"branch", {9, 9, 9, 9}}, {"branchH", {0, 0, 0, 0}}});

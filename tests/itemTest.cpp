@@ -278,6 +278,19 @@ TEST_F(Items, TheShopSellsAtTheDaysDiscount)
     EXPECT_EQ(text(20001, "Label_own"), "拥有：1");
 }
 
+TEST_F(Items, OldPricesAreToldWhereverSomethingIsBought)
+{
+    login({{"items", Record::array()}, {"gold", 5000}});
+    open<UI_resourceItem>(2);
+    server.replyOnce(14, 1, {{"result", 71}});
+    press(rows().front());
+    settle();
+    EXPECT_EQ(text("Label_desc"), vq::lang::getStrByID(2842));
+    tap("Button_ok");
+    step(300ms);
+    EXPECT_EQ(game.curScene->findUI<UI_resourceItem>(), nullptr);
+}
+
 TEST_F(Items, MyItemsGoAsTheyAreUsed)
 {
     login({{"items", {24001, 1, 20601, 1, 20101, 1, 20102, 1, 20103, 1, 20104, 1, 21401, 1}}});

@@ -92,6 +92,9 @@ TEST_F(KingdomMapTest, FindsTheWayHome)
     tap("Image_arrow");
     step(1s);
     EXPECT_EQ(text("Label_position"), "K:Stormhold X:100 Y:400");
+    player.serverMgr->moveCity(130, 440, 0, true, false);
+    step(100ms);
+    EXPECT_EQ(text("Label_distance"), "50公里") << "the city has moved";
 }
 
 TEST_F(KingdomMapTest, OffersWhatTheTileAllows)

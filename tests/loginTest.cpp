@@ -63,6 +63,16 @@ protected:
         tap("Button_login");
         settle();
     }
+    void pressAsNewPlayer()                                // whose name will be free, whatever it is
+    {
+        Record naming = server.city().login();
+        naming["setName"] = 1;
+        server.replyLogin(naming);
+        server.replyCommand("action/checkname", {{"result", 0}, {"text", "0"}});
+        server.reply(22, 5, server.city().login());
+        press();
+        ASSERT_TRUE(stepUntil([this] { return shows("Label_name"); }));
+    }
     bool inCity()
     {
         return stepUntil([] { return game.curScene->mapLevel == Scene::CITY; });
@@ -114,13 +124,7 @@ TEST_F(Login, EndsWhatNeverEndsAndRestoresTheKingdom)
 
 TEST_F(Login, NamesANewPlayer)
 {
-    Record naming = server.city().login();
-    naming["setName"] = 1;
-    server.replyLogin(naming);
-    server.replyCommand("action/checkname", {{"result", 0}, {"text", "0"}});
-    server.reply(22, 5, server.city().login());
-    press();
-    ASSERT_TRUE(stepUntil([this] { return shows("Label_name"); }));
+    pressAsNewPlayer();
     look("createRole");
     server.forget();
     tap("Label_name");
@@ -141,6 +145,28 @@ TEST_F(Login, NamesANewPlayer)
     EXPECT_EQ(server.operations().at(0), R"({"channel": 22, "type": 5, "sid": 1002, "name": "Anna"})"_json);
     EXPECT_THAT(server.operations(), testing::Contains(R"({"channel": 29, "type": 3})"_json));
     EXPECT_TRUE(inCity());
+}
+
+TEST_F(Login, ANameIsWhatShowsOfIt)
+{
+    pressAsNewPlayer();
+    tap("Label_name");
+    for (int time = 0; time < 2; ++time) {                 // cleared and typed again, it gets its verdict again
+        type("一二三四五六七八九十");
+        step(1s);
+        settle();
+        EXPECT_EQ(text("Label_tip"), getStrByID(12801)) << time;
+        if (time == 1) break;
+        while (!TextInput::current()->text().empty()) TextInput::current()->erase();
+        step(1s);
+        EXPECT_EQ(text("Label_tip"), getStrByID(12803));
+        EXPECT_FALSE(shows("ImageView_check"));
+    }
+    server.forget();
+    tap("Button_ok");
+    settle();
+    ASSERT_FALSE(server.operations().empty());
+    EXPECT_EQ(server.operations().front().at("name"), "一二三四五六七八");
 }
 
 TEST_F(Login, AsksForAnotherNameWhenOneIsRefused)

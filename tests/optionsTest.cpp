@@ -95,10 +95,10 @@ TEST_F(Options, ARefusedLanguageLeavesTheMark)
     openMore("Image_language");
     const auto border = [this](int id) { return dynamic_cast<Image&>(*find("Image_border" + std::to_string(id))).path(); };
     const std::string mark = border(vq::lang::Chinese);
-    tap("Image_language1");
+    tap("Label_name1");
     EXPECT_FALSE(shows("Button_ok")) << "it is in force";
     server.replyOnce(22, 8, {{"result", 2}});
-    tap("Image_language3");
+    tap("Label_name3");
     tap("Button_ok");
     settle();
     EXPECT_EQ(server.lastOperation(), R"({"channel":22,"type":8,"langID":3})"_json);

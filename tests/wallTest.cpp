@@ -115,3 +115,11 @@ TEST_F(WallTest, ALockedTrapLeadsToItsResearch)
     EXPECT_NE(game.curScene->findUI<UI_researchTree>(), nullptr);
     EXPECT_EQ(game.curScene->findUI<UI_trapTrain>(), nullptr);
 }
+
+TEST_F(WallTest, AHigherWallHoldsMoreWhileItsPageIsOpen)
+{
+    enter(Record::object());
+    sendHeart({{"build_in", {{1018, 2, 1}, {1001, 5, 2}}}});
+    step(1s);
+    EXPECT_EQ(text("Label_defence"), "0/" + std::to_string(game.data.wall.atLevel(2)->deadfallMax));
+}

@@ -47,8 +47,12 @@ void BuildingMgr::removeMissing(int area, const Record& rows)
         return building.bType == area
                && std::ranges::none_of(rows, [&](const Record& row) { return vq::num(row, 2) == building.bsid; });
     });
-    if (missing == buildings.end()) return;
-    const std::int64_t plot = missing->bsid;
+    if (missing != buildings.end()) demolish(area, missing->bsid);
+}
+
+void BuildingMgr::demolish(int area, std::int64_t plot)
+{
+    if (!find(area, plot)) return;
     if (cityView) {
         if (const auto shown = cityView->getBuilding(area, plot)) shown->destoryBuilding();
     }

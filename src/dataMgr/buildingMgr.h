@@ -29,6 +29,7 @@ public:
 
     void addBuilding(const BuildingRecord& building);               // in place of what stood on the plot
     void build(const BuildingRecord& building);                     // the server accepted it: it stands at once
+    void demolish(int area, std::int64_t plot);                     // the city shows it; an empty plot stays as it is
     void removeBuilding(int area, std::int64_t plot);
     void setBuildingLv(int area, std::int64_t plot, int lv);
 

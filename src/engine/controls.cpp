@@ -191,9 +191,7 @@ void Slider::draw(Renderer&)
 
 bool Slider::covers(Vec world) const
 {
-    if (Node::covers(world)) return true;
-    const Node* const grip = knob;
-    return grip->covers(world);
+    return Node::covers(world) || knob->covers(world);
 }
 
 void Slider::change(int percent)

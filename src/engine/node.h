@@ -80,7 +80,7 @@ public:
     Vec toWorld(Vec local) const { return worldTransform().apply(local); }
     Vec toLocal(Vec world) const { return worldTransform().inverse().apply(world); }
     Vec centre() const { return toWorld({extent.width / 2, extent.height / 2}); }   // in world points
-    virtual bool covers(Vec world) const;                       // the point lies in the node's box
+    virtual bool covers(Vec world) const;               // the point lies in the node's box
 
     // --- look. Tint and opacity apply to the whole subtree.
     bool visible() const { return isVisible; }
@@ -97,7 +97,7 @@ public:
     // --- touch
     void onTouch(TouchHandler handler);                 // replaces the handler and switches touch on
     const TouchHandler& touchHandler() const { return handler; }
-    void setTouchEnabled(bool enabled) { takesTouch = enabled; }
+    void setTouchEnabled(bool enabled) { takesTouch = enabled; }   // off, one with a handler still covers what lies below
     bool touchEnabled() const { return takesTouch; }
     void observeTouches(TouchHandler observer);         // hears every finger and swallows none, while on the screen
 

@@ -18,6 +18,7 @@ struct Touch {
     Vec point;         // in world points
     Vec start;         // where the finger came down
     int finger = 0;
+    bool again = false;   // the second tap of a double tap
 
     bool ended() const { return phase == TouchPhase::ended; }
     bool inside() const;  // the point lies inside the node

@@ -64,7 +64,7 @@ Node* TouchDispatcher::hit(Node* node, Vec point)
     for (auto child = children.rbegin(); child != children.rend(); ++child) {
         if (Node* found = hit(child->get(), point)) return found;
     }
-    return covered && node->touchEnabled() ? node : nullptr;
+    return covered && (node->touchEnabled() || node->handler) ? node : nullptr;
 }
 
 TouchDispatcher::TouchDispatcher()
@@ -82,11 +82,16 @@ const TouchDispatcher& TouchDispatcher::present()
     return *living;
 }
 
-bool TouchDispatcher::belongsToLastTap(const Node* target, Vec point, double now) const
+bool TouchDispatcher::nearLastTap(Vec point, double now) const
 {
     constexpr double samePlace = 30;
-    return lastTap.target && target != lastTap.target.get() && now - lastTap.time < doubleTapSeconds - 1e-9
+    return lastTap.target && now - lastTap.time < doubleTapSeconds - 1e-9
         && std::hypot(point.x - lastTap.point.x, point.y - lastTap.point.y) < samePlace;
+}
+
+bool TouchDispatcher::belongsToLastTap(const Node* target, Vec point, double now) const
+{
+    return target != lastTap.target.get() && nearLastTap(point, now);
 }
 
 void TouchDispatcher::forgetTap(double now)
@@ -116,13 +121,15 @@ void TouchDispatcher::touch(Node* scene, int number, TouchPhase phase, Vec point
     if (found == fingers.end()) return;
     if (phase == TouchPhase::began && !taken && !found->second.chain.empty()) {
         Ref<Node> target = found->second.chain.front();
+        found->second.again = nearLastTap(point, now);
         const bool busy = std::any_of(fingers.begin(), fingers.end(),
                                       [&](const auto& other) { return other.second.holder.get() == target.get(); });
         // A second finger on a held node is no second tap. The second of a double tap goes nowhere, nor does a third.
         if (belongsToLastTap(target.get(), point, now)) lastTap.time = now;
-        else if (!busy) found->second.holder = target;
+        else if (!busy && target->touchEnabled()) found->second.holder = target;
     }
     Ref<Node> holder = found->second.holder;
+    touch.again = found->second.again;
     if (over) fingers.erase(found);
     if (!holder || !holder->running()) return;
     touch.node = holder.get();

@@ -24,17 +24,20 @@ public:
     void forgetTap(double now);             // each frame: a widget that is gone needn't live on for it
 
     // The topmost node that would take a finger at this place: visible, touch-enabled, not clipped away. None: nullptr.
+    // What has a handler but is switched off stays in the way, and nobody hears the finger.
     static Node* hit(Node* scene, Vec point);
 
     static constexpr double doubleTapSeconds = 0.3;
     bool belongsToLastTap(const Node* target, Vec point, double now) const;   // a finger that comes down on it there
 
 private:
+    bool nearLastTap(Vec point, double now) const;
     struct Finger {
         std::vector<Ref<Node>> chain;   // the node that was hit, then its parents
         Ref<Node> holder;               // hears the handler's touches; none once a container took the finger
         Ref<Node> taker;                // the scrolling container that took it
         Vec start;
+        bool again = false;
     };
     bool offer(int number, const Touch& touch);
     void take(Node* taker, int number, const Touch& touch);

@@ -243,6 +243,9 @@ void CdBox::finish(int kind)
 void CdBox::finishStep(int kind, const CdInfo& ended)
 {
     switch (kind) {
+    case CDTYPE::BUILD:                             // the list of an area without any building tells nothing
+        if (ended.type == CdInfo::DEMOLITION) player.buildingMgr->demolish(ended.btype, ended.bsid);
+        return;
     case CDTYPE::RESEARCH: return player.researchMgr->timeIsUp(ended.sid);
     case CDTYPE::BRANCH: return player.soldierManager->soldierTrainFinish(ended);
     case CDTYPE::TRAP: return player.trapManager->trapTrainFinish(ended);

@@ -36,3 +36,10 @@ std::int64_t raisedToNearest(std::int64_t amount, std::int64_t addition)
 {
     return floorDivide(amount * factor(addition) + additionUnit / 2, additionUnit);
 }
+
+std::string bonusText(std::int64_t attribute, std::int64_t bonus, vq::common::Plus plus)
+{
+    constexpr std::int64_t marches = 130;
+    if (attribute != marches) return vq::common::percentText(bonus, plus);
+    return (plus == vq::common::Plus::never ? "" : "+") + std::to_string(bonus / additionUnit);
+}

@@ -1,8 +1,6 @@
 #include "scene/cityMap.h"
 
 #include "dataMgr/guide.h"
-#include "engine/app.h"
-#include "engine/touchDispatcher.h"
 #include "dataMgr/sceneAnimMgr.h"
 #include "game.h"
 #include "obj/alliance/alliance.h"
@@ -243,7 +241,7 @@ void cityMap::touched(const Touch& touch)
     switch (touch.phase) {
     case TouchPhase::began: return pressed(touch.point);
     case TouchPhase::moved: return;
-    case TouchPhase::ended: return tapped();
+    case TouchPhase::ended: return tapped(touch.again);
     case TouchPhase::cancelled:
         if (touchedObj) touchedObj->onLostFocus();
         else openGroundFinger = touch.finger;
@@ -270,13 +268,15 @@ BuildingView* cityMap::plotAt(Vec world) const
     return top;
 }
 
-void cityMap::tapped()
+// A double tap on a building opens its menu, as a single one does.
+void cityMap::tapped(bool again)
 {
     const Ref<BuildingView> plot = std::exchange(touchedObj, nullptr);
+    if (again) {
+        if (plot) plot->onLostFocus();
+        return;
+    }
     if (!plot) return panEnded();
-    const double now = game.services.app->now();
-    if (plot == lastTouchObj && now - menuOpened < TouchDispatcher::doubleTapSeconds) return;   // a double tap opens the menu, too
-    menuOpened = now;
     if (plot == lastTouchObj) {
         plot->onLostFocus();
         lastTouchObj = nullptr;

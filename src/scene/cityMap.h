@@ -37,7 +37,6 @@ public:
 
     Ref<UI_Popmenu> popmenu;
     Ref<BuildingView> lastTouchObj;                 // whose menu is open
-    double menuOpened = 0;
     Ref<Node> guide;                                // the tutorial's arrow over a plot
 
 protected:
@@ -59,7 +58,7 @@ private:
     void touched(const engine::Touch& touch);
     void pressed(engine::Vec point);
     BuildingView* plotAt(engine::Vec world) const;  // none: open ground
-    void tapped();
+    void tapped(bool again);
     void panEnded();
 
     bool loginFlag;

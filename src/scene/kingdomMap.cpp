@@ -130,7 +130,7 @@ void kingdomMap::listenToMap()
     listen<MSG::CITY_POS_CHANGED>([this](const CityPosNews& news) {
         cityKingdom = kingdomOfCity();
         tiles->refreshMapViewObjs(true);
-        scrolled = true;                                        // the way home is another one
+        refreshHeader();                                        // the way home is another one
         if (!news.show) return;
         closeAllUI();
         gotoPosition({news.x, news.y});
@@ -184,7 +184,7 @@ Vec kingdomMap::mapPointOf(Position place, const std::string& name, std::int64_t
 void kingdomMap::gotoPosition(Position place, const std::string& kingdom, std::int64_t sid, bool animate)
 {
     constexpr double flight = 0.5;
-    if (!animate && popmenu && popmenu->isShow) popmenu->hide();    // its tile is left behind
+    if (popmenu && popmenu->isShow) popmenu->hide();            // its tile is left behind
     mapScrollView->animateTo(mapPointOf(place, kingdom, sid), mapScrollView->zoom(), animate ? flight : 0);
     refreshHeader();
 }
@@ -281,7 +281,7 @@ void kingdomMap::touched(const Touch& touch)
     switch (touch.phase) {
     case TouchPhase::began: return pressed(touch.point);
     case TouchPhase::moved: return;
-    case TouchPhase::ended: return tapped();
+    case TouchPhase::ended: return touch.again ? lighten() : tapped();    // a double tap opens a menu, too
     case TouchPhase::cancelled: return lighten();
     }
 }

@@ -81,7 +81,7 @@ protected:
     ListView& list(std::string_view name) { return widget<ListView>(name); }
     void onTap(Node& widget, std::function<void()> action, std::string sound = "button.wav");
     void onTap(std::string_view name, std::function<void()> action, std::string sound = "button.wav");
-    void setEnabled(std::string_view name, bool enabled);     // a Button greys; any other widget stops taking touches
+    void setEnabled(std::string_view name, bool enabled);     // a Button greys; any other widget ignores its touches
 
     template <MSG id, class Function> void listen(Function function)
     {

@@ -20,6 +20,12 @@ void pointAt(cityMap& city, BuildingView& plot)
     plot.addGuide();
 }
 
+engine::Ref<BuildingView> plotFor(cityMap& city, std::int64_t kind)
+{
+    const BuildingRow* building = game.data.building.bySid(kind);
+    return building ? city.getBlock(building->type) : nullptr;
+}
+
 // The building that a quest is about, or a free plot for it.
 engine::Ref<BuildingView> placeOf(cityMap& city, std::int64_t sid)
 {
@@ -27,8 +33,7 @@ engine::Ref<BuildingView> placeOf(cityMap& city, std::int64_t sid)
     const QuestsRow* quest = sid ? game.data.quests.bySid(sid) : nullptr;
     if (!quest) return nullptr;
     if (quest->showtype == BUILDING) return city.getPlotOf(quest->parameter1);
-    const BuildingRow* kind = quest->showtype == PLOT ? game.data.building.bySid(quest->parameter1) : nullptr;
-    return kind ? city.getBlock(kind->type) : nullptr;
+    return quest->showtype == PLOT ? plotFor(city, quest->parameter1) : nullptr;
 }
 
 }  // namespace
@@ -57,9 +62,9 @@ bool pointAtQuest(cityMap& city, std::int64_t quest)
     return static_cast<bool>(plot);
 }
 
-bool toFreePlot(cityMap& city, int area)
+bool toPlotFor(cityMap& city, std::int64_t kind)
 {
-    const engine::Ref<BuildingView> plot = city.getBlock(area);
+    const engine::Ref<BuildingView> plot = plotFor(city, kind);
     if (plot) pointAt(city, *plot);
     return static_cast<bool>(plot);
 }

@@ -11,7 +11,7 @@ namespace lead {
 
 void inCity(std::function<void(cityMap&)> there);            // from another scene the city is entered first
 bool toBuilding(cityMap& city, std::int64_t kind);           // to the highest, with its menu open; false: none is built
-bool toFreePlot(cityMap& city, int area);                    // with an arrow over it; false: there is none
+bool toPlotFor(cityMap& city, std::int64_t kind);            // to a free one, with an arrow over it; false: there is none
 void toPlot(cityMap& city, BuildingView& plot);              // only looks there
 bool toQuest(cityMap& city, std::int64_t quest);             // to its building, or to a plot for that
 bool pointAtQuest(cityMap& city, std::int64_t quest);        // an arrow over that place

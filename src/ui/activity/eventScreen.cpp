@@ -40,6 +40,8 @@ EventScreen::State EventScreen::state() const
 void EventScreen::showEvent()
 {
     shown = state();
+    const std::int64_t start = shown->runs ? shown->start : 0;
+    if (std::exchange(begun, start) != start && kind.startsOver) strip.choose(*stripPanel, 1);
     const std::size_t chosen = static_cast<std::size_t>(strip.chosen()) - 1;
     show(shown->runs, [&](EventPage& rows) {
         if (shown->runs) kind.pages[chosen].fill(rows, *kind.mgr.getActivity());

@@ -27,6 +27,7 @@ protected:
         void (*idle)(EventPage& page, const RankedEvent* event);    // instead of them while none runs; it may be none at all
         int pastEvents;                             // over the history
         PastTexts past;
+        bool startsOver = false;                    // every new event begins with the first page
     };
     explicit EventScreen(Kind kind);
 
@@ -49,4 +50,5 @@ private:
     Ref<Node> stripPanel;
     Ref<EventPage> page;
     std::optional<State> shown;                     // none: the history
+    std::int64_t begun = 0;                         // when the event on the pages did; 0: none runs
 };

@@ -94,7 +94,7 @@ UI_kingdomActivity::UI_kingdomActivity()
     : EventScreen({.mgr = *player.kingdomActivityMgr, .title = 11101, .event = 11102, .history = 11103, .known = isKnown,
                    .pages = {{11104, showRules}, {11105, showMyTargets}, {11106, showAllianceTargets}, {11107, showKingdomTargets}},
                    .idle = [](EventPage& page, const RankedEvent* event) { event ? showRules(page, *event) : page.notice(11172); },
-                   .pastEvents = 11151, .past = {.period = 11101, .players = 11180, .alliances = 11178, .view = 11179}})
+                   .pastEvents = 11151, .past = {.period = 11101, .players = 11180, .alliances = 11178, .view = 11179}, .startsOver = true})
 {
 }
 

@@ -1,9 +1,9 @@
 #include "ui/battle/battleMatrix.h"
 
+#include "engine/log.h"
 #include "engine/picture.h"
 #include "engine/pictures.h"
 #include "engine/renderer.h"
-#include "engine/log.h"
 #include "game.h"
 #include "ui/battle/battleCfg.h"
 #include "vq/sequenceAniHelper.h"
@@ -19,7 +19,7 @@ const BattleArmyRow& rowOf(std::int64_t sid)
 {
     static const BattleArmyRow nobody;          // unknown soldiers fight unseen
     const BattleArmyRow* row = game.data.battleArmy.bySid(sid);
-    if (!row) engine::logLine("battleArmy.tab: no soldiers " + std::to_string(sid));
+    if (!row) logLine("battleArmy.tab: no soldiers " + std::to_string(sid));
     return row ? *row : nobody;
 }
 

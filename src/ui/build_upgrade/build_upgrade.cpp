@@ -24,22 +24,40 @@ UI_buildUpgrade::UI_buildUpgrade(const Building& building_, std::int64_t newKind
     : building(building_), isNew(newKind != 0), kind(isNew ? game.data.building.bySid(newKind) : building.bInfo),
       step(isNew ? game.data.upgradeStep(newKind, 0) : building.nextStep())
 {
-    const int next = isNew ? 1 : building.build.lv + 1;
-    openStep("build_upgrade.json", isNew ? (kind ? kind->name : std::string()) : vq::format(getStrByID(2040), next),
-             {CDTYPE::BUILD, 2027, 2413, 2411});
+    openStep("build_upgrade.json", isNew && kind ? kind->name : std::string(), {CDTYPE::BUILD, 2027, 2413, 2411});
     widget<Button>("ImageView_upgrade").setCaption(getStrByID(isNew ? 2023 : 2058));
     widget<Button>("ImageView_now").setCaption(getStrByID(2020));
-    showBuilding();
-    if (step) fillList();
-    else showButtons(false);
-    if (isNew) {
+    fill();
+    if (isNew) {                                        // the lone button stands in the middle
         widget("Panel_now").setVisible(false);
-        Node& alone = widget("Panel_upgrade");
-        alone.setPosition((widget("Panel_buttons").size().width - alone.size().width * alone.scaleX()) / 2, alone.position().y);
+        Node& button = widget("Panel_upgrade");
+        button.setPosition((widget("Panel_buttons").size().width - button.size().width * button.scaleX()) / 2, button.position().y);
     }
     guideSteps(*this, {{{4005, 4013}, [this] {          // a busy builder would ask for an item that is needed later
         return player.cdBox->running(CDTYPE::BUILD) ? nullptr : findWidget("ImageView_upgrade");
     }}});
+}
+
+void UI_buildUpgrade::fill()
+{
+    if (!isNew) layer->get<Label>("BitmapLabel_title").setText(vq::format(getStrByID(2040), building.build.lv + 1));
+    showBuilding();
+    clearRows();
+    showButtons(step != nullptr);
+    if (step) fillList();
+}
+
+// The building may rise while its page is open. What is on its way to the server stays as it was shown.
+void UI_buildUpgrade::heartbeat(double dt)
+{
+    StepScreen::heartbeat(dt);
+    if (isNew || loading()) return;
+    const int shown = building.build.lv;
+    building.update();
+    if (!building.built()) return close();
+    if (building.build.lv == shown) return;
+    step = building.nextStep();
+    fill();
 }
 
 void UI_buildUpgrade::showBuilding()

@@ -8,8 +8,10 @@ class UI_buildUpgrade : public StepScreen
 {
 public:
     explicit UI_buildUpgrade(const Building& building, std::int64_t newKind = 0);   // 0: raises what stands there
+    void heartbeat(double dt) override;
 
 private:
+    void fill();
     void showBuilding();
     void fillList();
     void start() override;

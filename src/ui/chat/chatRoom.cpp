@@ -1,5 +1,6 @@
 #include "ui/chat/chatRoom.h"
 
+#include "game.h"
 #include "obj/alliance/unionDataUse.h"
 #include "player.h"
 #include "playerData/lordName.h"
@@ -15,19 +16,23 @@
 using namespace engine;
 using vq::lang::getStrByID;
 
+namespace {
+constexpr int pageZ = 99, overThePage = 100;        // in the room
+}
+
 UI_chatRoom::UI_chatRoom()
-    : tabs("Button_tab", 2, player.chatRoom->getChannelType(), true), allianceData(untilRemoved(std::make_shared<UnionDataUse>()))
+    : tabs("Button_tab", 2, player.chatRoom->getChannelType(), true), allianceData(untilRemoved(std::make_shared<UnionDataUse>())),
+      beside(make<Node>())
 {
     openPlain("chatRoom.json");
     patterns = loadLayout(config.dirUI.root + "chatFriends.json");
     tabs.wire(*root, [this] { showChannel(static_cast<ChatRoom::Channel>(tabs.chosen())); });
     onTap("Button_close", [this] { close(); });
-    away = Ref<Node>(&widget("Panel_away"));       // beside the panel
     onTap("Button_friends", [this] { showFriends(!friendsShown); });
-    onTap(*away, [this] { showFriends(false); });
-    const int aboveThePage = 100;
-    away->removeFromParent();
-    uiLayer->addChild(away, aboveThePage);
+    beside->setSize(game.visibleSize);
+    beside->setVisible(false);
+    onTap(*beside, [this] { showFriends(false); });
+    uiLayer->addChild(beside, overThePage);
 
     listHeader = patterns->get("Panel_list").clone();
     onTap(*listHeader, [this] {
@@ -100,11 +105,10 @@ void UI_chatRoom::remove(const FriendInfo& info)
 
 void UI_chatRoom::showPage(Page kind, Ref<UI> next, const std::string& icon, const std::string& title)
 {
-    constexpr int aboveTheRoom = 99;
     if (page) removeChildUI(page.get());
     page = std::move(next);
     current = kind;
-    addChildUI(page, aboveTheRoom);
+    addChildUI(page, pageZ);
     setTitle(icon, title);
     showFriends(false);
 }
@@ -121,7 +125,7 @@ void UI_chatRoom::setTitle(const std::string& icon, const std::string& title)
 void UI_chatRoom::showFriends(bool shown)
 {
     if (std::exchange(friendsShown, shown) == shown) return;
-    away->setVisible(shown);
+    beside->setVisible(shown);
     uiLayer->stopAllActions();
     uiLayer->run(action::easeOut(action::moveTo(0.2, {shown ? widget("Panel_friends").size().width : 0, 0})));
     if (!shown) return;

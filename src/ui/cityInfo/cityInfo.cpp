@@ -43,12 +43,9 @@ UI_cityInfo::UI_cityInfo()
 {
     openPlain("cityInfo.json");
     onTap("Image_icon", [this] { addUI(make<UI_giftPerson>()); });
-    onTap("Image_freeGold_bg", [this] { addModalUI(make<UI_guideAddAlliance>()); });
+    for (const char* part : {"Image_freeGold_bg", "Image_descBg"}) onTap(part, [this] { addModalUI(make<UI_guideAddAlliance>()); });
     onTap("Image_unionHelp", [this] {
-        if (player.guide->isFinished()) {
-            if (player.getAlliance()->getUnionHomePageInfo().help > 0) addUI(make<UI_unionHelp>());
-            return;
-        }
+        if (player.guide->isFinished()) return addUI(make<UI_unionHelp>());
         addUI(make<UI_guideUnionHelp>());
         player.guide->stepEx({aboutHelp});
     });
@@ -122,6 +119,7 @@ void UI_cityInfo::freeGoldPop()
 void UI_cityInfo::updateHelpIcon()
 {
     const bool wanted = player.getAlliance()->getUnionHomePageInfo().help > 0;
+    setEnabled("Image_unionHelp", wanted);
     vq::uiEffect::loopIn(widget("Panel_helpEffect"), wanted, {"cityMap", "unionHelp", 11, 1.0 / 8});
 }
 

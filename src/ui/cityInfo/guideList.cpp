@@ -161,7 +161,7 @@ void UI_guideList::tapped(const Queue& queue)
         const Ref<BuildingView> building = city.getPlotOf(queue.building);
         if (building && help) lead::toPlot(city, *building);    // its help icon is the player's to tap
         else if (building) building->openMenu();
-        else if (queue.invitesToBuild) lead::toFreePlot(city, 1);
+        else if (queue.invitesToBuild) lead::toPlotFor(city, queue.building);
         lead::say(!building ? queue.missing : help ? alliesCanHelp : busy ? queue.busy : queue.idle);
     });
 }

@@ -13,7 +13,7 @@ void LanguagePage::openLanguages(const std::string& title, std::int64_t first)
         if (!language) continue;
         widget<Image>(placeOf(id)).setImage(config.dirUI.common + language->icon);
         label("Label_name" + std::to_string(id)).setText(language->name);
-        onTap(placeOf(id), [this, id] {
+        onTap("Image_card" + std::to_string(id), [this, id] {
             if (id != current) choose(id);
         });
     }

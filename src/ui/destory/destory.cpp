@@ -1,5 +1,6 @@
 #include "ui/destory/destory.h"
 
+#include "dataMgr/buildingMgr.h"
 #include "game.h"
 #include "obj/cdBox.h"
 #include "player.h"
@@ -50,6 +51,7 @@ void UI_destory::demolishNow()
             {{"index", building.build.bsid}, {"side", building.build.bType}, {"gold", gold}},
             [this, gold](const Record&) {
                 if (gold == 0) player.expendItem(demolitionItem, 1);
+                player.buildingMgr->demolish(building.build.bType, building.build.bsid);
                 closeAll();
             },
             [this](const Record& reply) { refused(reply); });

@@ -2,26 +2,15 @@
 
 #include "game.h"
 #include "player.h"
+#include "playerData/additions.h"
 #include "playerData/equipSlots.h"
 #include "ui/common/equipTile.h"
 #include "ui/common/lord.h"
-#include "vq/common.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
-
-namespace {
-
-std::string bonusText(int attribute, std::int64_t value)
-{
-    constexpr int marches = 130;
-    constexpr std::int64_t oneMarch = 10000;
-    return attribute == marches ? "+" + std::to_string(value / oneMarch) : vq::common::percentText(value, vq::common::Plus::always);
-}
-
-}  // namespace
 
 void HeroPage::openHero(std::int64_t sid, const std::string& name)
 {
@@ -99,6 +88,6 @@ void HeroPage::showSkill(const SpSkillRow& skill, std::int64_t opensAt)
     std::string bonuses;
     for (const auto& [type, value] : {std::pair(skill.type1, skill.value1), {skill.type2, skill.value2}, {skill.type3, skill.value3}})
         if (const AttrRow* attribute = type == -1 ? nullptr : game.data.attr.bySid(type))
-            bonuses += (bonuses.empty() ? "" : "\n") + attribute->desc + " " + bonusText(type, value);
+            bonuses += (bonuses.empty() ? "" : "\n") + attribute->desc + " " + bonusText(type, value, vq::common::Plus::always);
     label("Label_skillBonuses").setText(bonuses);
 }

@@ -22,8 +22,9 @@ UI_noremalHero::UI_noremalHero(const BuildingRow& heroRoom, bool asTab)
     }
     glow = vq::uiEffect::btnUpgrade(widget("Button_recruit"));
     onTap("Button_recruit", [this] {
-        if (player.hero->getBaseInfo().state != Hero::SLAIN) recruit();
-        else UI_msgBox::ask(*this, 1191, 6027, [this] { recruit(); });
+        constexpr int title = 1191, replaceTheFallen = 122050;
+        if (player.hero->getBaseInfo().state != Hero::SLAIN) return recruit();
+        UI_msgBox::ask(*this, title, replaceTheFallen, [this] { recruit(); });
     });
     onTap("Button_more", [this, &heroRoom] { addModalUI(make<UI_heroRoomMoreInfo>(heroRoom)); });
     listen<MSG::HERO_INFO_CHANGE>([this] { showState(); });

@@ -66,9 +66,7 @@ UI_hospital::UI_hospital(const Building& building_) : building(building_)
     });
     listen<MSG::HOSPITAL_HEAL_FINISH>([this] { refresh(); });
     listen<MSG::HOSPITAL_HURT_REFRESH>([this] {
-        const SoldierCounts there = healable();
-        for (std::size_t i = 0; i < there.size(); ++i)
-            if (there[i] > 0 && !cellOf[i]) return showWounded(), refresh();
+        if (lacksCell()) showWounded();
         refresh();
     });
     listen<MSG::RESOURCE_CHANGED>([this] { refresh(); });
@@ -92,6 +90,15 @@ void UI_hospital::showWounded()
         cellOf[i] = &cell;
     }
     list("ListView_wounded").append(more);
+}
+
+// Battles bring soldiers of further kinds while the page is open.
+bool UI_hospital::lacksCell() const
+{
+    const SoldierCounts there = healable();
+    for (std::size_t i = 0; i < there.size(); ++i)
+        if (there[i] > 0 && !cellOf[i]) return true;
+    return false;
 }
 
 void UI_hospital::refresh()

@@ -16,6 +16,7 @@ public:
 
 private:
     void showWounded();
+    bool lacksCell() const;
     void refresh();
     void choose(int type);
     void chooseAll();

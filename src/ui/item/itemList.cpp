@@ -194,5 +194,6 @@ void ItemList::refused(const Record& reply)
     constexpr int shopChanged = 71;
     if (vq::num(reply, "result") != shopChanged) return;
     player.itemShopMgr->resetData();
-    addModalUI(make<UI_msgBox>(MsgBoxTexts{getStrByID(2841), getStrByID(2842), getStrByID(1209), {}}, [alive = Ref<UI>(this)] { alive->close(); }));
+    const MsgBoxTexts texts{getStrByID(2841), getStrByID(2842), getStrByID(1209), {}};
+    addModalUI(make<UI_msgBox>(texts, [alive = Ref<UI>(this)] { alive->close(); }));
 }

@@ -3,7 +3,6 @@
 #include "dataMgr/itemShopMgr.h"
 #include "game.h"
 #include "player.h"
-#include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
 
 using namespace engine;

@@ -5,18 +5,19 @@
 #include "thirdSdk/sdkHelper.h"
 #include "ui/frame/fullScreenFrame.h"
 #include "ui/login/loading.h"
+#include "vq/common.h"
 #include "vq/lang.h"
 
 using namespace engine;
 using vq::lang::getStrByID;
 
 namespace {
+constexpr int nameWidth = 16;
 enum Text { TITLE = 5465, BIG_TITLE = 12806, TYPE_A_NAME = 12803, NAME_FREE = 12801, NAME_TAKEN = 12802 };
 }
 
 UI_createRole::UI_createRole(UI_loading* loading_) : loading(loading_)
 {
-    constexpr int nameWidth = 16;
     auto frame = make<UI_fullScreenFrame>(true);
     frame->setTitle(getStrByID(TITLE));
     frame->setBackEnabled(false);
@@ -44,17 +45,23 @@ void UI_createRole::turnSex()
 void UI_createRole::heartbeat(double dt)
 {
     UI::heartbeat(dt);
-    const std::string& name = nameField->getString();
+    const std::string name = typedName();
     allowConfirm(!name.empty() && name == freeName);
-    if (name.empty()) return label("Label_tip").setText(getStrByID(TYPE_A_NAME));
     if (name != lastName) check(name);
+}
+
+// As it will be cut, also while the player is still typing.
+std::string UI_createRole::typedName() const
+{
+    return vq::common::utf8_strSub(nameField->getString(), nameWidth);
 }
 
 void UI_createRole::check(const std::string& name)
 {
-    widget("Label_tip").setVisible(false);
+    widget("Label_tip").setVisible(name.empty());
     widget("ImageView_check").setVisible(false);
     lastName = name;
+    if (name.empty()) return label("Label_tip").setText(getStrByID(TYPE_A_NAME));
     const Ref<UI> alive(this);
     vq::httpCmdSequence.send({.cmd = config.server.cmdCheckName, .data = {{"name", name}},
                               .callback = [this, alive, name](const Record& reply) {
@@ -72,7 +79,7 @@ void UI_createRole::showVerdict(bool free)
     widget("ImageView_check").setVisible(true);
     widget<Image>("ImageView_check").setImage(config.dirUI.common + (free ? "right.png" : "icon_close.png"));
     label("Label_tip").setText(getStrByID(free ? NAME_FREE : NAME_TAKEN));
-    allowConfirm(free && nameField->getString() == freeName);
+    allowConfirm(free && typedName() == freeName);
 }
 
 void UI_createRole::allowConfirm(bool allowed)
@@ -87,7 +94,7 @@ void UI_createRole::allowConfirm(bool allowed)
 void UI_createRole::confirm()
 {
     constexpr int roleSid = 1000;
-    if (nameField->getString() != freeName) return;
+    if (typedName() != freeName) return;
     operate(&widget("Button_ok"), 22, 5, {{"sid", roleSid + sex}, {"name", freeName}}, [this](const Record& reply) {
         player.initData(reply);
         close();

@@ -13,6 +13,7 @@ public:
     void heartbeat(double dt) override;
 
 private:
+    std::string typedName() const;
     void turnSex();
     void check(const std::string& name);
     void showVerdict(bool free);

@@ -3,14 +3,13 @@
 #include "dataMgr/buildingMgr.h"
 #include "game.h"
 #include "player.h"
+#include "playerData/additions.h"
 #include "playerData/helper.h"
 #include "ui/common/tableRows.h"
 #include "ui/mainBuilding/mainBuilding.h"
-#include "vq/common.h"
 #include "vq/lang.h"
 
 using namespace engine;
-using vq::common::percentText, vq::common::Plus;
 using vq::lang::getStrByID;
 
 namespace {
@@ -24,7 +23,7 @@ void addBonuses(TableRows& rows)
         for (const std::int64_t id : group.attrs) {
             const AttrRow* attribute = game.data.attr.bySid(id);
             const std::int64_t bonus = std::max<std::int64_t>(player.helper->getAttrAddn(id), 0);
-            rows.row({attribute ? attribute->desc : std::string(), percentText(bonus, Plus::never)});
+            rows.row({attribute ? attribute->desc : std::string(), bonusText(id, bonus, vq::common::Plus::never)});
         }
     }
 }

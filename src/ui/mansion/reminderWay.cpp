@@ -3,7 +3,6 @@
 #include "dataMgr/mansionMgr/mansionMgr.h"
 #include "dataMgr/questManager.h"
 #include "dataMgr/serverMgr.h"
-#include "game.h"
 #include "player.h"
 #include "scene/city/lead.h"
 #include "scene/cityMap.h"
@@ -23,12 +22,6 @@ void showInCity(std::function<bool(cityMap&)> show)
     lead::inCity([show = std::move(show)](cityMap& city) {
         if (show(city)) city.closeAllUI();
     });
-}
-
-bool toPlotFor(cityMap& city, std::int64_t kind)
-{
-    const BuildingRow* building = game.data.building.bySid(kind);
-    return building && lead::toFreePlot(city, building->type);
 }
 
 void toFortress()
@@ -54,7 +47,7 @@ void goTo(UI& asking, Node& button, const ReminderState& reminder)
     const int kind = static_cast<int>(goal);
     switch (reminder.way) {
     case ReminderState::BUILDING: return showInCity([goal](cityMap& city) { return lead::toBuilding(city, goal); });
-    case ReminderState::FREE_PLOT: return showInCity([goal](cityMap& city) { return toPlotFor(city, goal); });
+    case ReminderState::FREE_PLOT: return showInCity([goal](cityMap& city) { return lead::toPlotFor(city, goal); });
     case ReminderState::MAIN_QUEST:
         return showInCity([](cityMap& city) { return lead::pointAtQuest(city, player.questManager->getDoingMainQuestInfo()); });
     case ReminderState::SPEED_UP: return openSpeedUp(asking, kind);
