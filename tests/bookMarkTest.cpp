@@ -34,9 +34,9 @@ TEST_F(BookMarkTest, AreLoadedOnceAndShownByKind)
     tapTile(99, 401);
     open();
     look("bookmarks");
-    EXPECT_EQ(names(), "Wheat by the river;Mara;Gunnar's den;");
+    EXPECT_EQ(names(), "Wheat by the river;Mara;Gorm's den;");
     tap("Button_tab3");
-    EXPECT_EQ(names(), "Gunnar's den;");
+    EXPECT_EQ(names(), "Gorm's den;");
     tap("Button_go");
     step(1s);
     EXPECT_EQ(text("Label_position"), "K:Greenvale X:200 Y:300");

@@ -136,6 +136,9 @@ TEST_F(MailTest, HeadingsAndTemplates)
     reward[4] = "Harvest|of swords";
     EXPECT_EQ(headingOf(MailInfo(reward)).title, "Harvest");
     EXPECT_EQ(headingOf(MailInfo(reward)).description, "of swords");
+    Record title = letter(8, 0, TITLE_TAKEN);
+    title[5] = "Begone!|The king";
+    EXPECT_EQ(headingOf(MailInfo(title)).description, "Begone! The king");
 }
 
 // --- writing

@@ -1,4 +1,6 @@
 #include "clientTest.h"
+#include "playerData/battleFilm.h"
+#include "playerData/battleParty.h"
 #include "vq/httpCmd.h"
 #include "vq/httpForm.h"
 
@@ -140,6 +142,68 @@ TEST_F(StandIn, AnAttackCostsABossLife)
     EXPECT_LT(bosses().at(0)[1], boss[1]);
 }
 
+TEST_F(StandIn, ABattleCostsWhatItsReportTells)
+{
+    City city;
+    std::int64_t now = 1'700'000'000;
+    city.setClock([&] { return now; });
+    const Record& mine = city.state();
+    const auto number = [&](const char* list) { return vq::num(mine[list], 0); };
+    const auto order = [&](int type, const Record& target, int soldiers) {      // and its report
+        city.operation({{"channel", 6}, {"type", type}, {"in", soldiers}, {"x", target[2]}, {"y", target[3]}});
+        now += 86400;
+        return city.operation({{"channel", 10}, {"type", 5}, {"mailtype", 1}, {"id", 0}})["mail"][0];
+    };
+    const Record neighbours = city.command("action/world", {{"type", 1}, {"x", 100}, {"y", 400}, {"range", 15}})["city"];
+    const auto power = [](const Record& row) { return row[0] == 10001 ? 90000 : vq::num(row, 7); };
+    const auto [weak, strong] = std::ranges::minmax_element(neighbours, {}, power);
+    for (const auto& [target, sent, won] : {std::tuple(*strong, 100, false), {*weak, 600, true}}) {
+        const std::int64_t all = number("branch"), wounded = number("branchH"), silver = mine["silver"], strength = mine["power"];
+        const Record mail = order(3, target, sent);
+        const Record& annex = mail[6];
+        ASSERT_EQ(annex.size(), 8u) << mail;
+        EXPECT_EQ(annex[0], won ? 0 : 1);
+        const BattleParty attacker(annex[6]), defender(annex[7]);
+        for (const BattleParty& party : {attacker, defender}) EXPECT_EQ(party.wounded + party.lost() + party.left(), party.troops);
+        EXPECT_EQ(attacker.troops, sent);
+        EXPECT_GT(attacker.wounded, 0);
+        EXPECT_EQ(number("branch"), all - attacker.lost());
+        EXPECT_EQ(number("branchH"), wounded + attacker.wounded);
+        EXPECT_EQ(number("branchA"), 0) << "who is left has come home";
+        EXPECT_EQ(mine["silver"], silver + vq::num(annex, 1));
+        EXPECT_EQ(mine["power"], strength - attacker.powerLoss);
+
+        const Record film = city.operation({{"channel", 10}, {"type", 9}, {"mailtype", 4}, {"id", mail[0]}})["film"];
+        EXPECT_EQ(readFilm(film).attackerWon, won);
+        EXPECT_EQ(readFilm(film).attackerInfo.armyLossNums.at(0), attacker.wounded + attacker.lost());
+        EXPECT_EQ(order(8, target, 0)[6][4], defender.left()) << "scouts find what the battle has left";
+    }
+}
+
+TEST_F(StandIn, TheFirstAllianceBringsDiamondsOnceAndNoForeignWars)
+{
+    City city;
+    city.furnish(false);
+    const auto ask = [&](int channel, int type, Record fields = Record::object()) {
+        fields.update({{"channel", channel}, {"type", type}});
+        return city.operation(fields);
+    };
+    const std::int64_t before = city.state()["gold"];
+    ask(16, 1, {{"name", "Wolves"}, {"img", "1"}, {"notice", ""}});
+    const Record mail = ask(10, 5, {{"mailtype", 0}, {"id", 0}})["mail"][0];
+    const std::int64_t diamonds = vq::num(mail[6][0], 0);
+    EXPECT_GT(diamonds, 0);
+    EXPECT_EQ(city.state()["gold"], before + diamonds);
+    const Record counters = ask(16, 51)["leagueNum"];
+    EXPECT_EQ(Record({counters[0], counters[1]}), Record({0, 0}));
+    EXPECT_TRUE(ask(16, 27)["league"].empty() && ask(16, 28)["member"].empty());
+
+    city.everybody().setMember(10001, 0, 0);
+    EXPECT_EQ(ask(16, 2, {{"id", 700}})["result"], 0);
+    EXPECT_EQ(city.state()["gold"], before + diamonds);
+    EXPECT_EQ(ask(16, 51)["leagueNum"][1], 2) << "the Iron Oaks are at war";
+}
+
 TEST_F(StandIn, GivesEachGiftOnce)
 {
     login();
@@ -169,7 +233,7 @@ TEST_F(StandIn, KnowsOneWorldOfLords)
     const std::size_t neighbours = seen.size();
     EXPECT_GT(neighbours, 30u);
     for (const Record& member : ask(20, 16, "member")) {
-        const Record lord{member[2], member[5], "OAKS"};
+        const Record lord{member[2], member[5], "OK"};
         EXPECT_EQ(seen.emplace(member[0], lord).first->second, lord) << "on the map";
     }
     for (const Record& captive : ask(1, 12, "impri")) {

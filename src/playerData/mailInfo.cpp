@@ -59,10 +59,8 @@ MailHeading headingOf(const MailInfo& mail)
 {
     constexpr int shortText = 10, longText = 20;
     constexpr std::size_t tag = 1;
-    std::string title = mail.title;
-    std::ranges::replace(title, '|', ' ');
-    std::string description = mail.content;
-    std::ranges::replace(description, '|', ' ');
+    std::string title = mail.title, description = mail.content;
+    for (std::string* text : {&title, &description}) std::ranges::replace(*text, '|', ' ');     // it parts lines in the reader
     switch (mail.type) {
     case BATTLE: return {vq::lang::getStrByID(9013), vq::common::omitString(title, longText)};
     case BOSS_ATTACK: return {vq::lang::getStrByID(11704), vq::common::omitString(description, longText)};

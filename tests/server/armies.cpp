@@ -1,8 +1,11 @@
 #include "server/armies.h"
 
 #include "obj/armyInfo.h"
+#include "obj/buildingKind.h"
 #include "playerData/itemUsedFunc.h"
 #include "playerData/marchRules.h"
+#include "server/barracks.h"
+#include "server/hospital.h"
 #include "server/samplePost.h"
 
 #include <cmath>
@@ -166,7 +169,7 @@ void Armies::advance()
             if (!goOn(march)) return true;
         return false;
     });
-    if (marches.size() != before) tell();
+    if (std::exchange(lossesToTell, false) || marches.size() != before) tell();
 }
 
 bool Armies::goOn(March& march)
@@ -194,6 +197,8 @@ bool Armies::goOn(March& march)
             city.add(goodsFields[field->growth], march.goods);
             post.deliver(Post::REPORTS, gathered(field->growth, march.goods, city.stock("k"), march.from.x, march.from.y));
         }
+        for (std::size_t i = 0; i < march.loot.size(); ++i)
+            if (march.loot[i] > 0) city.add(goodsFields[i + 1], march.loot[i]);
         return false;
     case SCOUT_BACK: return false;
     case SCOUT:
@@ -202,39 +207,69 @@ bool Armies::goOn(March& march)
         return true;
     case ATTACK:
     case RALLY:
-        fight(march);
-        ++city.battlesWon;
+        if (attack(march)) ++city.battlesWon;
+        if (march.soldiers == SoldierCounts{}) return false;
         turnBack(march, march.end);
         return true;
     default: turnBack(march, march.end); return true;
     }
 }
 
-void Armies::fight(const March& march)
+bool Armies::attack(March& march)
 {
     constexpr std::int64_t blow = 12;               // of a soldier
     const auto [x, y] = march.to;
-    const std::int64_t kingdom = city.stock("k"), taken = blow * std::reduce(march.soldiers.begin(), march.soldiers.end());
     const Record bosses = vq::at(tiles({{"x", x}, {"y", y}, {"range", 0}}), "boss");
-    std::int64_t& wound = wounds[{x, y}];
-    if (!bosses.empty()) {                          // [sid, life, x, y, name]
-        const std::int64_t full = vq::num(bosses[0], 1), before = std::max<std::int64_t>(full - wound, 0);
-        post.deliver(Post::REPORTS, bossFight({vq::num(bosses[0], 0), full, before, std::max<std::int64_t>(before - taken, 0), kingdom, x, y}));
-    } else if (const Lord* lord = world.at(kingdom, x, y)) {
-        Host attacker{world.player(), {}};
-        for (std::size_t type = 0; type < march.soldiers.size(); ++type)
-            if (march.soldiers[type] > 0) attacker.squads.push_back({(*kinds)[4 * type].sid, march.soldiers[type]});
-        post.deliver(Post::REPORTS, battle(world, attacker, {*lord, {{(*kinds)[0].sid, 15 * lord->level}}, 5 * lord->level}));
+    if (bosses.empty()) {
+        Host* const host = garrisonAt(march.to);
+        return host && storm(march, *host);
     }
+    const std::int64_t full = vq::num(bosses[0], 1), taken = blow * std::reduce(march.soldiers.begin(), march.soldiers.end());
+    std::int64_t& wound = wounds[{x, y}];
+    const std::int64_t before = std::max<std::int64_t>(full - wound, 0);
+    post.deliver(Post::REPORTS, bossFight({vq::num(bosses[0], 0), full, before, std::max<std::int64_t>(before - taken, 0), city.stock("k"), x, y}));
     wound += taken;
+    return true;
+}
+
+bool Armies::storm(March& march, Host& defender)
+{
+    Host attacker{.lord = world.player(), .beds = freeBeds(city, *hospitals)};
+    for (std::size_t type = 0; type < march.soldiers.size(); ++type)
+        if (march.soldiers[type] > 0) attacker.squads.push_back({soldierOf(city, *kinds, static_cast<std::int64_t>(type) + 1)->sid, march.soldiers[type]});
+    const Battle battle = fight(attacker, defender);
+    post.deliver(Post::REPORTS, report(world, battle));
+
+    Record all = city.login["branch"], wounded = city.login["branchH"];
+    for (std::size_t type = 0; type < march.soldiers.size(); ++type) {
+        all[type] = vq::num(all, type) - battle.attacker.dead[type];
+        wounded[type] = vq::num(wounded, type) + battle.attacker.wounded[type];
+    }
+    city.set("branch", all);
+    city.set("branchH", wounded);
+    city.add("power", -battle.attacker.powerLost);
+    march.soldiers = battle.attacker.survivors;
+    march.loot = battle.loot;
+    lossesToTell = true;
+
+    for (std::size_t i = 0; i < defender.squads.size(); ++i) defender.squads[i].count = battle.defender.left[i];
+    std::erase_if(defender.squads, [](const Squad& squad) { return squad.count == 0; });
+    defender.traps -= battle.defender.trapsLost;
+    for (std::size_t i = 0; i < battle.loot.size(); ++i) defender.goods[i] -= battle.loot[i];
+    return battle.won;
+}
+
+Host* Armies::garrisonAt(Place place)
+{
+    const std::int64_t id = vq::num(vq::at(vq::at(tiles({{"x", place.x}, {"y", place.y}, {"range", 0}}), "city"), 0), 0);
+    if (id == 0 || id == city.stock("id")) return nullptr;
+    return &garrisons.try_emplace(id, garrisonOf(world.lord(id))).first->second;
 }
 
 void Armies::reportScouts(const March& march)
 {
-    constexpr std::int64_t watchtower = 1017;
-    const Lord* lord = world.at(city.stock("k"), march.to.x, march.to.y);
-    post.deliver(Post::REPORTS, lord ? scouted(world, *lord, city.highest(watchtower))
-                                     : Post::Mail{.type = 5, .title = "Scout report", .content = "Your scouts have found nothing."});
+    const Host* host = garrisonAt(march.to);
+    post.deliver(Post::REPORTS, host ? scouted(world, *host, city.highest(buildingKind::watchtower)) : foundNothing());
 }
 
 void Armies::woundBosses(Record& bosses) const
@@ -332,7 +367,7 @@ Record Armies::row(const March& march) const
     const Record& me = city.login;
     const auto& [in, an, ca, app] = march.soldiers;
     if (march.rival) {
-        const Lord& rival = world.lord("Gunnar");
+        const Lord& rival = world.lord("Gorm");
         return {march.id, rival.id, march.from.x, march.from.y, march.to.x, march.to.y, march.start, march.end, 0, march.state, "", 0,
                 rival.league, march.purpose, in, an, ca, app, world.tag(rival), rival.power, rival.kills, std::to_string(rival.head),
                 rival.name, 4, march.created, 0, 1};

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "obj/army.h"
+#include "server/battle.h"
 #include "server/feature.h"
 
 #include <map>
@@ -10,8 +11,8 @@
 namespace standIn {
 
 // The player's armies outside his city: marches (6/2, 6/3, 6/7, 6/13), scouts (6/8), the way home (6/4), rallies called off
-// (6/10), items that hurry them (14/1), their list (5/8). A fight only turns them back, and a rival loses heart before the
-// walls.
+// (6/10), items that hurry them (14/1), their list (5/8). The more powerful army wins; what a city has lost stays lost. Only
+// the rival loses heart before the walls.
 class Armies : public Feature
 {
 public:
@@ -32,6 +33,7 @@ private:
         SoldierCounts soldiers{};
         bool hero = false;
         std::int64_t load = 0, field = 0, goods = 0;    // field: its kind
+        Goods loot{};
         bool rival = false;                         // comes at the player
     };
     Record send(const Record& order, int purpose, std::int64_t wait = 0);
@@ -49,7 +51,9 @@ private:
 
     void advance();                                 // to the present
     bool goOn(March& march);                        // its leg is over; false: it is home
-    void fight(const March& march);
+    bool attack(March& march);                      // whoever stands there; won: true
+    bool storm(March& march, Host& defender);       // his city
+    Host* garrisonAt(Place place);                  // nobody lives there: nullptr
     void reportScouts(const March& march);
     void woundBosses(Record& bosses) const;
     void turnBack(March& march, std::int64_t at, double share = 1);   // share of the way that it has gone
@@ -65,9 +69,12 @@ private:
     RuleTable<ArmyRow> kinds{"Army"};
     RuleTable<ResourcesRow> fields{"Resources"};
     RuleTable<ItemRow> items{"Item"};
+    RuleTable<HospitalRow> hospitals{"B_hospital"};
     std::vector<March> marches;
     std::int64_t raid = 0;                          // when the rival sets out; 0: never
+    bool lossesToTell = false;
     std::map<std::pair<int, int>, std::int64_t> wounds;     // life that the bosses have lost, by their places
+    std::map<std::int64_t, Host> garrisons;         // of those whom the player has met, by lord
     std::int64_t lastID = 40;
 };
 

@@ -56,6 +56,7 @@ void Barracks::addSoldiers(std::size_t type, std::int64_t number)
 {
     Record& count = city.login["branch"][type];
     count = count.get<std::int64_t>() + number;
+    if (const ArmyRow* row = soldierOf(city, *soldiers, static_cast<std::int64_t>(type) + 1)) city.add("power", number * row->addPoint);
 }
 
 }  // namespace standIn

@@ -22,14 +22,14 @@ Record grave(World& world, std::int64_t sid, const char* name, const char* lord,
 Record cemetery(World& world, const Record& request)
 {
     const bool executed = vq::num(request, "subtype") == 0;
-    return {{"result", 0}, {"kill", executed ? Record{grave(world, 1006, "Elwin", "Corin", 9), grave(world, 1008, "Brannoc", "Nerys", 21)}
+    return {{"result", 0}, {"kill", executed ? Record{grave(world, 1006, "Elwin", "Corin", 9), grave(world, 1008, "Brannoc", "Nora", 21)}
                                              : Record::array({grave(world, 1003, "Roderick", "Mara", 12)})}};
 }
 
 Record prisonersOf(World& world, const Record& request)
 {
     Record some = Record::array();
-    constexpr const char* heroes[][2] = {{"Elyan", "Thessaly"}, {"Hedwig", "Aldous"}, {"Ysolde", "Nerys"}};
+    constexpr const char* heroes[][2] = {{"Elyan", "Tess"}, {"Hedwig", "Aldous"}, {"Ysolde", "Nora"}};
     for (std::int64_t i = 0; i <= 1 + vq::num(request, "id") % 2; ++i)
         some.push_back({heroes[i][0], heroes[i][1], world.tag(world.lord(heroes[i][1]))});
     return {{"result", 0}, {"impri", some}};
@@ -37,7 +37,7 @@ Record prisonersOf(World& world, const Record& request)
 
 }  // namespace
 
-Captives::Captives(const Surroundings& with) : city(with.city), world(with.world), graves{grave(world, 1002, "Wilfred", "Gunnar", 11)}
+Captives::Captives(const Surroundings& with) : city(with.city), world(with.world), graves{grave(world, 1002, "Wilfred", "Gorm", 11)}
 {
     auto& answers = with.answers.operations;
     answers[{12, 1}] = [this](const Record&) { return list(); };

@@ -147,6 +147,7 @@ template <class T> void City::add(const Surroundings& with)
 
 void City::furnish(bool member)
 {
+    city.login["name"] = "Axel";                    // reports have room for it beside his alliance's tag
     for (const auto& feature : features) feature->furnish();
     if (!member) return;
     for (const auto& feature : features) feature->furnishMember();

@@ -17,7 +17,7 @@ void Garrison::furnish()
 
 void Garrison::furnishMember()
 {
-    troops = {{7, world.lord("Bran").name, 4000, city.now()}, {8, world.lord("Cedric").name, 1500, city.now() + 900}};
+    troops = {{7, world.lord("Bran").name, 4000, city.now()}, {8, world.lord("Cecil").name, 1500, city.now() + 900}};
     city.login["support"] = 4000;
 }
 

@@ -16,7 +16,7 @@ Record playerOf(World& world, const Record& request)
 
 Record heroOf(World& world, const Record& request)
 {
-    constexpr const char* names[] = {"Astrid", "Gunnar", "Yrsa"};
+    constexpr const char* names[] = {"Astrid", "Gorm", "Yrsa"};
     const std::int64_t id = std::max<std::int64_t>(vq::num(request, "id"), 0);
     const Record none = Record::array();
     return {{"result", 0}, {"lv", world.lord(id).level + 9}, {"hero", {1003 + id % 10, names[id % 3]}},

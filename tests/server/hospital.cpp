@@ -1,11 +1,23 @@
 #include "server/hospital.h"
 
+#include "obj/buildingKind.h"
 #include "obj/cdBox.h"
 #include "playerData/healing.h"
 #include "server/barracks.h"
 #include "server/works.h"
 
 namespace standIn {
+
+std::int64_t freeBeds(const CityRecord& city, const Table<HospitalRow>& hospitals)
+{
+    std::int64_t beds = 0;
+    for (const Record& building : vq::at(city.login, "build_out")) {
+        const HospitalRow* row = vq::num(building, 0) == buildingKind::hospital ? hospitals.atLevel(vq::num(building, 1)) : nullptr;
+        if (row) beds += row->woundedSoldierMax;
+    }
+    for (const std::int64_t wounded : vq::numbers(vq::at(city.login, "branchH"))) beds -= wounded;
+    return std::max<std::int64_t>(beds, 0);
+}
 
 Hospital::Hospital(const Surroundings& with) : city(with.city), works(with.works)
 {

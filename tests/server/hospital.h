@@ -6,6 +6,8 @@
 
 namespace standIn {
 
+std::int64_t freeBeds(const CityRecord& city, const Table<HospitalRow>& hospitals);
+
 // Healing the wounded (channel 5).
 class Hospital : public Feature
 {

@@ -27,7 +27,7 @@ Kindnesses::Kindnesses(const Surroundings& with) : city(with.city), works(with.w
 void Kindnesses::furnishMember()
 {
     constexpr std::int64_t hour = 3600, day = 24 * hour;
-    requests = {{world.lord("Bran").id, CDTYPE::BUILD, 1009, 14, 3}, {world.lord("Cedric").id, CDTYPE::RESEARCH, 11103, 3, 7},
+    requests = {{world.lord("Bran").id, CDTYPE::BUILD, 1009, 14, 3}, {world.lord("Cecil").id, CDTYPE::RESEARCH, 11103, 3, 7},
                 {world.lord("Isolde").id, CDTYPE::REMEDY}};
     presents = {{1, 1001, city.now() + 20 * hour, "Rowena"}, {2, 1004, city.now() + 5 * 60, "Bran"},
                 {3, 1002, city.now() + day, "Rowena", true}, {4, 1003, city.now() - hour, "Wynn"}};

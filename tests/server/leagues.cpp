@@ -1,6 +1,7 @@
 #include "server/leagues.h"
 
 #include "server/leagueRecords.h"
+#include "server/samplePost.h"
 
 namespace standIn {
 namespace {
@@ -15,7 +16,7 @@ Record deeds(const Record& request)
 
 }  // namespace
 
-Leagues::Leagues(const Surroundings& with) : city(with.city), world(with.world)
+Leagues::Leagues(const Surroundings& with) : city(with.city), world(with.world), post(with.post)
 {
     auto& answers = with.answers.operations;
     const auto drop = [](std::set<std::int64_t>& from) {
@@ -89,7 +90,11 @@ Record Leagues::enter(std::int64_t league, int rank)
 {
     if (world.playersLeague()) return refuse(DONE_ALREADY);
     world.setMember(world.player().id, league, rank);
-    city.login["fristLeague"] = 1;
+    if (std::exchange(city.login["fristLeague"], 1) == 0) {
+        constexpr std::int64_t diamonds = 200;
+        city.add("gold", diamonds);
+        post.deliver(Post::LETTERS, firstAlliance(diamonds));
+    }
     applications.clear();
     invitations.erase(league);
     return {{"result", 0}, {"id", league}};

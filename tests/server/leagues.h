@@ -24,6 +24,7 @@ private:
 
     CityRecord& city;
     World& world;
+    Post& post;
     std::set<std::int64_t> applications, invitations{714, 717};
 };
 

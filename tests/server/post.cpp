@@ -31,7 +31,7 @@ Post::Post(CityRecord& city_, World& world_, Answers& answers) : city(city_), wo
     enter(10, [this](const Record&) { return city.stock("league") != 0 ? accept() : refuse(NO_ALLIANCE); });
     enter(11, [this, boxOf](const Record& request) { return remove([&](const Stored& mail) { return mail.box() == boxOf(request); }); });
     answers.operations[{99, 11}] = [this](const Record&) {
-        deliver(LETTERS, {.title = "Your question", .content = "Thank you for writing to us. We shall look into it."});
+        deliver(LETTERS, {.title = "Thank you", .content = "We have your letter and shall look into it."});
         return accept();
     };
 }

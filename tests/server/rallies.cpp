@@ -20,12 +20,12 @@ template <std::size_t count> std::int64_t sum(const Record& order, const char* c
 }  // namespace
 
 Rallies::Rallies(const Surroundings& with)
-    : city(with.city), world(with.world), attacks({{"Rowena", "Morgan", 400, 1000, 3600, 901}, {"Bran", "Sigrun", 3000, 22000, 1800, 902}}),
-      defences({{"Morgan", "Isolde", 0, 0, 2700, 903}, {"Ruarc", "Bran", 1500, 2000, 4500, 904}})
+    : city(with.city), world(with.world), attacks({{"Rowena", "Ulf", 400, 1000, 3600, 901}, {"Bran", "Sigrun", 3000, 22000, 1800, 902}}),
+      defences({{"Ulf", "Isolde", 0, 0, 2700, 903}, {"Rolf", "Bran", 1500, 2000, 4500, 904}})
 {
     auto& answers = with.answers.operations;
-    answers[{16, 27}] = [this](const Record&) { return Record{{"result", 0}, {"league", rows(attacks)}, {"leagueNum", world.counters()}}; };
-    answers[{16, 28}] = [this](const Record&) { return Record{{"result", 0}, {"member", rows(defences)}, {"leagueNum", world.counters()}}; };
+    answers[{16, 27}] = [this](const Record&) { return Record{{"result", 0}, {"league", rows(attacks, &Rally::leader)}, {"leagueNum", world.counters()}}; };
+    answers[{16, 28}] = [this](const Record&) { return Record{{"result", 0}, {"member", rows(defences, &Rally::target)}, {"leagueNum", world.counters()}}; };
     answers[{16, 37}] = [this](const Record& order) { return supporters(vq::num(order, "id")); };
     answers[{16, 38}] = [this, own = answers[{16, 38}]](const Record& order) {
         const std::int64_t lord = vq::num(order, "id");
@@ -37,7 +37,7 @@ Rallies::Rallies(const Surroundings& with)
     answers[{6, 6}] = [this, march = answers[{6, 6}]](const Record& order) { return join(order, march); };
     answers[{6, 9}] = [this](const Record& order) {
         const Lord& lord = world.lord(vq::num(order, "id"));
-        const bool there = vq::num(order, "sid") == buildingKind::embassy ? embassyOf(lord) > 0 : lord.name != "Cedric";
+        const bool there = vq::num(order, "sid") == buildingKind::embassy ? embassyOf(lord) > 0 : lord.name != "Cecil";
         return Record{{"result", 0}, {"num", there ? 1 : 0}};
     };
     answers[{6, 11}] = [this](const Record& order) {
@@ -50,9 +50,9 @@ Rallies::Rallies(const Surroundings& with)
 
 void Rallies::pass()
 {
-    const auto count = [this](const auto& list) { return world.playersLeague() ? std::ssize(list) : 0; };
-    world.waiting.rallies = count(attacks);
-    world.waiting.defences = count(defences);
+    const auto allies = [this](const char* name) { return isAlly(name); };
+    world.waiting.rallies = std::ranges::count_if(attacks, allies, &Rally::leader);
+    world.waiting.defences = std::ranges::count_if(defences, allies, &Rally::target);
 }
 
 std::int64_t Rallies::embassyOf(const Lord& lord) const
@@ -60,13 +60,18 @@ std::int64_t Rallies::embassyOf(const Lord& lord) const
     return lord.name == "Isolde" ? 0 : 2000;
 }
 
-Record Rallies::rows(const std::vector<Rally>& rallies)
+bool Rallies::isAlly(const char* name)
+{
+    const std::int64_t league = city.stock("league");
+    return league != 0 && world.lord(name).league == league;
+}
+
+Record Rallies::rows(const std::vector<Rally>& rallies, Side ally)
 {
     Record result = Record::array();
-    if (!world.playersLeague()) return result;
     for (const Rally& each : rallies) {
-        const Lord &leader = world.lord(each.leader), &target = world.lord(each.target);
-        const Lord& member = leader.league == city.stock("league") ? leader : target;
+        if (!isAlly(each.*ally)) continue;
+        const Lord &leader = world.lord(each.leader), &target = world.lord(each.target), &member = world.lord(each.*ally);
         const Rally* own = rally(each.id);
         std::int64_t soldiers = own ? 0 : each.soldiers;
         for (const Record& supporter : own ? own->supporters : guests[member.id]) soldiers += vq::num(supporter, own ? 1 : 2);

@@ -22,7 +22,9 @@ private:
         Record supporters = Record::array();        // [name, soldiers, arrival]
         std::int64_t round = 0;                     // one begins when another is over: there is always one to look at
     };
-    Record rows(const std::vector<Rally>& rallies);
+    using Side = const char* Rally::*;
+    bool isAlly(const char* name);                  // in the player's alliance
+    Record rows(const std::vector<Rally>& rallies, Side ally);      // those with a member of it on that side
     Rally* rally(std::int64_t id);                  // none: nullptr
     Record supporters(std::int64_t id);
     Record openPlace(const Record& order, const Record& armies);

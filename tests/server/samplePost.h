@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/post.h"
+#include "server/battle.h"
 
 #include <string>
 #include <utility>
@@ -14,13 +14,11 @@ Post::Mail anyLetter(World& world, std::int64_t number);
 Post::Mail letterFrom(World& world, const std::string& lord, const std::string& title, const std::string& text);
 
 // --- reports
-struct Squad { std::int64_t kind = 0, count = 0; };             // of `army`
-struct Host { const Lord& lord; std::vector<Squad> squads; std::int64_t traps = 0; Record hero = Record::array(); };
-Post::Mail battle(World& world, const Host& attacker, const Host& defender);    // fights it, and keeps the film
-
 struct BossFight { std::int64_t sid, full, before, after, kingdom, x, y; };
 Post::Mail bossFight(const BossFight& fight);
-Post::Mail scouted(World& world, const Lord& target, std::int64_t level);
+Post::Mail scouted(World& world, const Host& target, std::int64_t level);
+Post::Mail foundNothing();                                      // of scouts
 Post::Mail gathered(std::int64_t resource, std::int64_t amount, std::int64_t kingdom, int x, int y);
+Post::Mail firstAlliance(std::int64_t diamonds);                // has brought them
 
 }  // namespace standIn

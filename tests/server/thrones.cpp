@@ -8,7 +8,7 @@ namespace standIn {
 
 Thrones::Thrones(const Surroundings& with) : city(with.city), world(with.world)
 {
-    const Lord& bearer = world.lord("Gunnar");
+    const Lord& bearer = world.lord("Gorm");
     granted.push_back({bearer.title, bearer.id, bearer.name});
     auto& answers = with.answers.operations;
     answers[{24, 1}] = [this](const Record&) { return battleOf(vq::num(city.login, "serverID")); };
@@ -23,13 +23,13 @@ Record Thrones::battleOf(std::int64_t kingdom)
     const Record& me = city.login;
     const Record none = Record::array();
     if (kingdom == vq::num(me, "serverID")) {
-        const Lord& rival = world.lord("Thessaly");
+        const Lord& rival = world.lord("Tess");
         return {{"result", 0}, {"king", {start, start + hour, kingRow(world.player()), {rival.name, world.tag(rival)}, rival.id, granted,
                                          start - day, rival.league}}};
     }
     if (kingdom % 2 == 0) return {{"result", 0}, {"king", {start - day, start - day + hour}}};
-    const Lord& bearer = world.lord("Morgan");
-    return {{"result", 0}, {"king", {start, start + hour, kingRow(world.lord("Ruarc")), none, 0, {{3002, bearer.id, bearer.name}}, 0, 0}}};
+    const Lord& bearer = world.lord("Ulf");
+    return {{"result", 0}, {"king", {start, start + hour, kingRow(world.lord("Rolf")), none, 0, {{3002, bearer.id, bearer.name}}, 0, 0}}};
 }
 
 Record Thrones::kingRow(const Lord& king) const

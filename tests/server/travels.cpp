@@ -9,7 +9,7 @@ constexpr int savedTwice = 1;
 
 Travels::Travels(const Surroundings& with)
     : city(with.city), world(with.world), tiles(with.answers.world[1]),
-      bookmarks({{"Wheat by the river", 1, 130, 440, 1}, {"Mara", 1, 104, 396, 2}, {"Gunnar's den", 3, 200, 300, 3}})
+      bookmarks({{"Wheat by the river", 1, 130, 440, 1}, {"Mara", 1, 104, 396, 2}, {"Gorm's den", 3, 200, 300, 3}})
 {
     auto& answers = with.answers.operations;
     answers[{22, 10}] = [this](const Record& order) { return moveCity(order); };
@@ -64,7 +64,7 @@ Record Travels::kings() const
 {
     constexpr std::int64_t day = 86400;
     const std::int64_t now = city.now();
-    const Lord &king = world.lord("Ruarc"), &me = world.player();
+    const Lord &king = world.lord("Rolf"), &me = world.player();
     const std::string tag = world.tag(king);
     Record rows = {{1, tag, king.name, now - 212 * day - 4000}, {3, tag, king.name, now - 96 * day - 9000},
                    {4, "", "", now - 5 * day - 30000}, {7, tag, king.name, now - 41 * day - 700}};

@@ -1,5 +1,7 @@
 #include "server/world.h"
 
+#include "vq/common.h"
+
 #include <algorithm>
 #include <stdexcept>
 
@@ -10,59 +12,59 @@ namespace {
 enum : std::int64_t { IRON = 7, FANG = 8, DAWN = 9, OAKS = 700 };
 
 const League theLeagues[] = {
-    {IRON, "Iron Guard", "IRON", 2, "Steel first, words later.", 3, false, "Shields up at dusk.", 60100, 90000},
-    {FANG, "Grey Fangs", "FANG", 5, "We hunt in packs.", 3, true, "Next hunt: the golem.", 48000, 70000},
-    {DAWN, "Riders of the Dawn", "DAWN", 8, "Early birds of every kingdom, welcome!", 3, false, "Ride at six.", 33000, 40000},
-    {OAKS, "Iron Oaks", "OAKS", 3, "A calm alliance with deep roots. We help each other every day.", 3, false,
+    {IRON, "Iron Guard", "IG", 2, "Steel first, words later.", 3, false, "Shields up at dusk.", 60100, 90000},
+    {FANG, "Grey Fangs", "GF", 5, "We hunt in packs.", 3, true, "Next hunt: the golem.", 48000, 70000},
+    {DAWN, "Dawn Ride", "DR", 8, "Early birds of every kingdom, welcome!", 3, false, "Ride at six.", 33000, 40000},
+    {OAKS, "Iron Oaks", "OK", 3, "A calm alliance with deep roots. We help each other every day.", 3, false,
      "Help first, ask later. Rallies every evening.", 75240, 12600},
-    {711, "Silver Tide", "TIDE", 1, "Traders and sailors. Resources are shared.", 3, false, "", 21000, 9000},
-    {712, "Nightwatch", "NITE", 4, "Somebody is always awake.", 3, true, "", 30500, 15000},
-    {713, "Red Harvest", "HARV", 6, "Farm by day, fight by night.", 3, false, "", 9800, 4000},
-    {714, "Lanterns", "LAMP", 7, "New players learn here.", 3, false, "", 4200, 1100},
+    {711, "Silver Tide", "ST", 1, "Traders and sailors. Resources are shared.", 3, false, "", 21000, 9000},
+    {712, "Nightwatch", "NW", 4, "Somebody is always awake.", 3, true, "", 30500, 15000},
+    {713, "Red Harvest", "RH", 6, "Farm by day, fight by night.", 3, false, "", 9800, 4000},
+    {714, "Lanterns", "LA", 7, "New players learn here.", 3, false, "", 4200, 1100},
     {715, "晨曦联盟", "晨曦", 9, "欢迎新朋友，每天互助。", 1, false, "", 27000, 8000},
-    {716, "Stone Crown", "CRWN", 10, "Castle 15 and above.", 3, true, "", 88000, 52000},
-    {717, "Wolfpine", "PINE", 11, "Quiet woods, sharp axes.", 3, false, "", 12000, 6100},
+    {716, "Stone Crown", "SC", 10, "Castle 15 and above.", 3, true, "", 88000, 52000},
+    {717, "Wolfpine", "WP", 11, "Quiet woods, sharp axes.", 3, false, "", 12000, 6100},
     {718, "늑대들", "늑대", 5, "함께라면 강합니다.", 4, false, "", 15500, 7000},
-    {719, "Ember Road", "EMBR", 6, "We burn brightest together.", 3, false, "", 6400, 2500},
-    {720, "Saltmarsh", "SALT", 1, "Bring boots.", 3, false, "", 2100, 900},
-    {721, "Old Guard", "OLDG", 2, "Since the first day of the kingdom.", 3, true, "", 91000, 61000},
-    {722, "Moonwell", "MOON", 8, "Peaceful growth until we are strong.", 3, false, "", 3300, 1300},
-    {723, "Thunder Hall", "THOR", 4, "Rallies three times a day.", 3, true, "", 40100, 23000},
-    {724, "Greenfold", "FOLD", 3, "Helps answered within minutes.", 3, false, "", 5100, 2000},
+    {719, "Ember Road", "ER", 6, "We burn brightest together.", 3, false, "", 6400, 2500},
+    {720, "Saltmarsh", "SM", 1, "Bring boots.", 3, false, "", 2100, 900},
+    {721, "Old Guard", "OG", 2, "Since the first day of the kingdom.", 3, true, "", 91000, 61000},
+    {722, "Moonwell", "MW", 8, "Peaceful growth until we are strong.", 3, false, "", 3300, 1300},
+    {723, "Thunder Hall", "TH", 4, "Rallies three times a day.", 3, true, "", 40100, 23000},
+    {724, "Greenfold", "GR", 3, "Helps answered within minutes.", 3, false, "", 5100, 2000},
     {725, "天下一家", "天下", 7, "四海之內皆兄弟。", 2, false, "", 18000, 5000},
-    {726, "Last Bridge", "BRDG", 9, "Nobody passes.", 3, false, "", 7200, 3100},
-    {727, "Hearthfire", "FIRE", 10, "Families and friends.", 3, false, "", 1500, 700},
-    {728, "Wayfarers", "WAYF", 11, "On the road to somewhere.", 3, false, "", 800, 200},
+    {726, "Last Bridge", "LB", 9, "Nobody passes.", 3, false, "", 7200, 3100},
+    {727, "Hearthfire", "HF", 10, "Families and friends.", 3, false, "", 1500, 700},
+    {728, "Wayfarers", "WF", 11, "On the road to somewhere.", 3, false, "", 800, 200},
 };
 
 const Lord theLords[] = {
     {20001, "Rowena", OAKS, 5, 1, 96, 408, 1002, 385000, 41200, 18, 8, "Hold the line."},
     {20002, "Bran", OAKS, 4, 1, 104, 392, 1003, 212000, 18400, 15, 6, "Ask me for wood."},
-    {20003, "Cedric", OAKS, 4, 1, 112, 404, 1004, 164000, 9800, 14, 5, ""},
+    {20003, "Cecil", OAKS, 4, 1, 112, 404, 1004, 164000, 9800, 14, 5, ""},
     {20004, "Isolde", OAKS, 3, 1, 90, 396, 1005, 98000, 5100, 12, 4, "Sleeping till noon"},
     {20005, "Garrick", OAKS, 2, 1, 120, 388, 1001, 45600, 740, 9, 3, ""},
     {20006, "Wynn", OAKS, 1, 1, 84, 412, 1002, 8100, 0, 4, 1, "New here!"},
     {30000, "Mara", IRON, 4, 1, 126, 410, 1006, 143000, 7300, 13, 5, "Fair trade only."},
     {30001, "Osric", 0, 0, 1, 78, 398, 1007, 61000, 900, 10, 3, ""},
-    {30002, "Thessaly", IRON, 5, 1, 132, 396, 1008, 402000, 55000, 19, 9, "Iron remembers."},
-    {30003, "Gunnar", FANG, 4, 1, 138, 402, 1003, 187000, 21900, 15, 6, "Run.", 3003},
+    {30002, "Tess", IRON, 5, 1, 132, 396, 1008, 402000, 55000, 19, 9, "Iron remembers."},
+    {30003, "Gorm", FANG, 4, 1, 138, 402, 1003, 187000, 21900, 15, 6, "Run.", 3003},
     {30004, "Petra", 0, 0, 1, 72, 404, 1005, 33000, 120, 8, 2, "Builder, not fighter"},
-    {30005, "Ruarc", FANG, 5, 1, 140, 380, 1004, 366000, 61000, 18, 10, "Mine until you take it."},
-    {30006, "Sunniva", DAWN, 5, 2, 110, 420, 1009, 251000, 12000, 16, 7, "Up with the sun."},
+    {30005, "Rolf", FANG, 5, 1, 140, 380, 1004, 366000, 61000, 18, 10, "Mine until you take it."},
+    {30006, "Saga", DAWN, 5, 2, 110, 420, 1009, 251000, 12000, 16, 7, "Up with the sun."},
     {30007, "Aldous", 0, 0, 1, 66, 410, 1010, 27000, 60, 7, 2, ""},
-    {30008, "Nerys", DAWN, 3, 1, 130, 418, 1011, 84000, 2700, 11, 4, ""},
+    {30008, "Nora", DAWN, 3, 1, 130, 418, 1011, 84000, 2700, 11, 4, ""},
     {30009, "Corin", 0, 0, 1, 64, 392, 1012, 19000, 15, 6, 1, "Looking for an alliance!"},
-    {30011, "Morgan", FANG, 3, 1, 144, 394, 1002, 121000, 15800, 13, 5, "Your walls look thin."},
+    {30011, "Ulf", FANG, 3, 1, 144, 394, 1002, 121000, 15800, 13, 5, "Your walls look thin."},
     {30012, "Sigrun", 0, 0, 1, 58, 400, 1001, 139000, 17700, 14, 5, "Alone, not lonely"},
 };
 
-// Names for all the others.
+// Names for all the others, short enough to stand beside an alliance's tag.
 std::string composedName(std::int64_t id)
 {
-    constexpr const char* heads[] = {"Ald", "Ber", "Cor", "Dun", "Ed", "Fen", "Gar", "Hal", "Is", "Jor", "Kel", "Leo", "Mor", "Nor",
-                                     "Os", "Per", "Quin", "Ro", "Sel", "Tor", "Ul", "Val", "Wil", "Yor", "Zel", "Bryn", "Cael", "Thal"};
-    constexpr const char* tails[] = {"a", "an", "bert", "dan", "dis", "dred", "en", "fast", "gar", "helm", "ia", "in", "is", "la",
-                                     "mar", "mund", "na", "or", "ra", "ric", "rin", "stan", "ven", "vin", "win", "wyn", "yra"};
+    constexpr const char* heads[] = {"Al", "Ar", "Be", "Bo", "Ba", "Do", "Ed", "El", "Fi", "Ha", "In", "Jo", "Ke", "La",
+                                     "Le", "Ma", "Mi", "No", "Or", "Os", "Pa", "Ro", "Sa", "To", "Ul", "Vi", "Wi", "Yo"};
+    constexpr const char* tails[] = {"ba", "bo", "da", "ri", "fa", "ka", "ko", "la", "lo", "ma", "mo", "na", "no", "ni",
+                                     "ric", "ro", "sa", "so", "ta", "to", "va", "vin", "wa", "win", "wyn", "ya", "yn"};
     const auto mixed = static_cast<std::uint32_t>(id) * 2654435761u >> 7;
     return std::string(heads[mixed % std::size(heads)]) + tails[mixed / std::size(heads) % std::size(tails)];
 }
@@ -204,7 +206,7 @@ std::vector<const Lord*> World::members(std::int64_t league)
 League& World::found(const std::string& name)
 {
     const std::int64_t id = leagues.rbegin()->first + 1;
-    return leagues[id] = {.id = id, .name = name, .tag = name};
+    return leagues[id] = {.id = id, .name = name, .tag = vq::common::stringSub(name, 1, 2)};
 }
 
 void World::setMember(std::int64_t id, std::int64_t league, int rank)

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "obj/army.h"
+#include "server/post.h"
+
+#include <limits>
+#include <vector>
+
+namespace standIn {
+
+struct Squad { std::int64_t kind = 0, count = 0; };             // of `army`
+using Goods = std::array<std::int64_t, 5>;                      // silver, food, wood, rock, mine
+
+// A lord's soldiers, in the field or behind his walls.
+struct Host {
+    const Lord& lord;
+    std::vector<Squad> squads{};
+    std::int64_t traps = 0;
+    Record hero = Record::array();                              // [name, level, experience]
+    Goods goods{};                                              // what there is to rob
+    std::int64_t beds = std::numeric_limits<std::int64_t>::max();       // for his wounded
+    Record allies = Record::array();                            // names of those who help him
+};
+Host garrisonOf(const Lord& lord);                              // as strong as he is
+
+// What became of a host. Of each type, everybody is a survivor, wounded or dead.
+struct Party {
+    Host host;
+    std::vector<std::int64_t> left;                             // of each squad
+    SoldierCounts survivors{}, wounded{}, dead{};
+    std::int64_t trapsLost = 0, powerLost = 0;
+};
+
+struct Battle {
+    Party attacker, defender;
+    Record bouts = Record::array();                             // what each leaves of the two who met
+    bool won = false;                                           // by the attacker
+    Goods loot{};
+};
+Battle fight(const Host& attacker, const Host& defender);
+Post::Mail report(World& world, const Battle& battle);
+
+}  // namespace standIn
