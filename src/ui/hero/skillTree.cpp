@@ -3,6 +3,7 @@
 #include "dataMgr/hero.h"
 #include "game.h"
 #include "player.h"
+#include "playerData/orderSettled.h"
 #include "playerData/talents.h"
 #include "ui/common/buyAndUseItem.h"
 #include "vq/hints.h"
@@ -56,8 +57,7 @@ void UI_skillTree::reset(std::int64_t price)
     operate(nullptr, 9, 2, {{"sid", 0}, {"num", 0}, {"gold", price}}, [price](const Record&) {
         constexpr int forgotten = 2002;
         player.hero->setSkillList({});
-        if (price > 0) player.expendResource("gold", price);
-        else player.expendItem(resetScroll, 1);
+        paidWithItem(resetScroll, price);
         vq::showMsg(forgotten);
     });
 }
