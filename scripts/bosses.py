@@ -52,6 +52,18 @@ def limb(d, ramp, width):
         line(d, light, width * 0.2, ' opacity=".55"'), -width * 0.24, -width * 0.16)
 
 
+def boulder(peak, *corners):
+    """Facets around its highest point, each as light as it is turned to the sun."""
+    d = "M" + "L".join(f"{x} {y}" for x, y in corners) + "Z"
+    facets = path(d, f'fill="{INK}"', 6)
+    for (ax, ay), (bx, by) in zip(corners, corners[1:] + corners[:1]):
+        length = math.hypot(bx - ax, by - ay)
+        light = 0.5 - 0.5 * ((by - ay) * 0.55 - (bx - ax) * 0.83) / length
+        tone = "#" + "".join(f"{round(lo + (hi - lo) * light):02x}" for lo, hi in ((74, 222), (68, 214), (88, 212)))
+        facets += path(f"M{ax} {ay}L{bx} {by}L{peak[0]} {peak[1]}Z", f'fill="{tone}" stroke="{tone}"', 0.8)
+    return facets
+
+
 def shadow(across):
     return "".join(f'<ellipse cx="0" cy="-2" rx="{across * r:.0f}" ry="{across * r * 0.17:.0f}" fill="#140a08" stroke="none" opacity=".16"/>'
                    for r in (1, 0.86, 0.7))
@@ -173,16 +185,6 @@ def ogre(beat):
 def golem(beat):
     lift = beat * 1.8
     glow = 0.75 + 0.25 * beat
-    def boulder(peak, *corners):
-        """Facets around its highest point, each as light as it is turned to the sun."""
-        d = "M" + "L".join(f"{x} {y}" for x, y in corners) + "Z"
-        facets = path(d, f'fill="{INK}"', 6)
-        for (ax, ay), (bx, by) in zip(corners, corners[1:] + corners[:1]):
-            length = math.hypot(bx - ax, by - ay)
-            light = 0.5 - 0.5 * ((by - ay) * 0.55 - (bx - ax) * 0.83) / length
-            tone = "#" + "".join(f"{round(lo + (hi - lo) * light):02x}" for lo, hi in ((74, 222), (68, 214), (88, 212)))
-            facets += path(f"M{ax} {ay}L{bx} {by}L{peak[0]} {peak[1]}Z", f'fill="{tone}" stroke="{tone}"', 0.8)
-        return facets
     def moss(d):
         return path(d, fill("green"), 2.6)
     def rune(d, width=3.4):
