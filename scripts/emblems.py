@@ -147,10 +147,167 @@ def footing():
     return "".join(path(f"M{a - 24} {y} H{b - 24} V{y + 16} H{a - 24}Z", fill("steel" if (a + y) % 3 else "bone"), 2.6) for y, cuts in rows for a, b in zip(cuts, cuts[1:])) + shine("M-20 -19 H-12 M-2 -19 H5", 2.4, 0.7)
 
 
+def sword(x=0, y=0, turn=0, size=1.0, grip="red"):
+    return moved(path("M-5 12 L-5 -20 L0 -31 L5 -20 L5 12Z", fill("steel"), 2.6) + line("M0 -24 V10", "#5f6b77", 1.5) + shine("M-2.4 -18 V6", 1.8, 0.8)
+                 + rimmed_line("M0 15 V24", RAMPS[grip][1], 4) + path("M-12 9 Q0 14 12 9 L13 15 Q0 19 -13 15Z", fill("gold"), 2.4) + dot(0, 27, 4, fill("gold"), 2.2), x, y, turn, size)
+
+
+SHIELD = "M0 -24 Q10 -19 21 -19 Q23 10 0 26 Q-23 10 -21 -19 Q-10 -19 0 -24Z"
+
+
+def shield(ramp, x=0, y=0, size=1.0, sign=""):
+    return moved(path(SHIELD, fill("gold"), 2.8) + moved(path(SHIELD, fill(ramp), 2.2), 0, 0, 0, 0.8) + sign + shine("M-13 -11 Q-13 0 -9 8", 2.2, 0.45), x, y, 0, size)
+
+
+def sparkle(x, y, size):
+    return moved(path("M0 -10 Q1 -1 10 0 Q1 1 0 10 Q-1 1 -10 0 Q-1 -1 0 -10Z", 'fill="#fff"', 1.8), x, y, 0, size)
+
+
+def sharp_blades():
+    return sword(0, 2, 34, 1.08) + sparkle(-13, -15, 0.85) + sparkle(17, 12, 0.6)
+
+
+def target():
+    rings = "".join(dot(-3, 2, r, fill(ramp), 2.2) for r, ramp in ((25, "red"), (19, "cream"), (12.5, "red"), (6, "cream")))
+    arrow = rimmed_line("M0 0 V-30", RAMPS["wood"][0], 3.4) + mirrored(path("M1 -22 L8 -27 V-38 L1 -33Z", fill("blue"), 2.2))
+    return rings + moved(arrow, -3, 2, 48)
+
+
+def shield_wall():
+    return shield("blue", -13, 1, 0.84) + shield("blue", 13, 1, 0.84) + shield("red", 0, 3, 1, path("M-3 -13 H3 V-4 H11 V2 H3 V13 H-3 V2 H-11 V-4 H-3Z", fill("gold"), 1.8))
+
+
+def gambeson():
+    coat = path("M-11 -24 Q0 -17 11 -24 L25 -17 L28 4 L18 7 L17 -2 L19 25 Q0 31 -19 25 L-17 -2 L-18 7 L-28 4 L-25 -17Z", fill("cream"), 2.8)
+    seams = line("M-10 -18 V25 M0 -18 V27 M10 -18 V25 M-16 4 H16 M-17 14 H17 M-15 -7 H15", RAMPS["cream"][2], 1.8)
+    return coat + seams + rimmed_line("M-17 10 Q0 14 17 10", RAMPS["leather"][1], 4) + dot(0, 12, 3.6, fill("gold"), 2)
+
+
+def horse():
+    neck = path("M-24 28 Q-24 -10 -4 -22 L-1 -31 L6 -23 Q16 -18 21 -4 L28 8 Q28 17 19 17 Q12 15 6 9 Q3 16 8 28Z", fill("brown"), 2.8)
+    hair = path("M-24 28 Q-30 -10 -10 -24 L-1 -25 Q-8 -17 -11 -8 L-17 -4 L-13 2 L-19 9 L-14 14 L-19 28Z", fill("black"), 2.4)
+    return neck + hair + dot(8, -10, 2.4, f'fill="{INK}"', 0.8) + dot(22, 9, 1.4, f'fill="{INK}"', 0.4)
+
+
+def barding():
+    plates = path("M2 -23 Q14 -20 20 -5 L26 7 L17 11 L9 -2 Q2 -8 0 -15Z", fill("steel"), 2.4) + dot(10, -9, 2.6, f'fill="{INK}"', 1) + path("M6 -22 L13 -35 L13 -19Z", fill("gold"), 2)
+    crinet = "".join(path(f"M{x - 8} {y} Q{x + 4} {y - 6} {x + 16} {y + 1} L{x + 14} {y + 10} Q{x + 2} {y + 4} {x - 8} {y + 9}Z", fill("steel"), 2.2) for x, y in ((-13, 19), (-13, 10), (-12, 1), (-8, -8)))
+    return horse() + crinet + plates
+
+
+def lance():
+    pennon = path("M2 -20 L25 -17 L16 -10 L24 -3 L2 -6Z", fill("red"), 2.4)
+    shaft = rimmed_line("M0 28 V-22", RAMPS["cream"][1], 5) + line("M-2 22 L2 18 M-2 12 L2 8 M-2 2 L2 -2", RAMPS["red"][1], 2.4) + path("M-6 -20 L0 -35 L6 -20Z", fill("steel"), 2.4) + path("M-8 10 L0 6 L8 10 L5 17 H-5Z", fill("gold"), 2.2)
+    return shield("blue", -7, 5, 0.85) + moved(pennon + shaft, 2, 1, 26, 0.95)
+
+
+def dummy():
+    post = rimmed_line("M0 28 V-10 M-22 -3 H22", RAMPS["wood"][1], 5.5)
+    sack = path("M-11 -8 Q-16 8 -11 20 Q0 24 11 20 Q16 8 11 -8 Q0 -12 -11 -8Z", fill("cream"), 2.6) + line("M-6 2 L6 14 M6 2 L-6 14", RAMPS["red"][1], 3)
+    head = dot(0, -18, 10, fill("cream"), 2.6) + line("M-6 -21 l4 4 M-2 -21 l-4 4 M2 -21 l4 4 M6 -21 l-4 4 M-4 -12 H4", INK, 1.8) + line("M-9 -9 Q0 -6 9 -9", RAMPS["leather"][1], 3)
+    straw = line("M-22 -3 l-7 -4 M-22 -3 l-8 0 M-22 -3 l-7 4 M22 -3 l7 -4 M22 -3 l8 0 M22 -3 l7 4", INK, 4.4) + line("M-22 -3 l-7 -4 M-22 -3 l-8 0 M-22 -3 l-7 4 M22 -3 l7 -4 M22 -3 l8 0 M22 -3 l7 4", "#f0c25a", 2)
+    return straw + post + sack + head
+
+
+def horseshoe():
+    iron = path("M-12 26 L-21 24 Q-30 -26 0 -27 Q30 -26 21 24 L12 26 L11 17 Q20 -14 0 -15 Q-20 -14 -11 17Z", fill("steel"), 2.8)
+    nails = mirrored("".join(dot(x, y, 1.9, f'fill="{INK}"', 0.4) for x, y in ((9, -19), (17, -9), (18, 4), (16, 16))))
+    heart = path("M0 18 Q-15 7 -10 -2 Q-5 -8 0 -1 Q5 -8 10 -2 Q15 7 0 18Z", fill("red"), 2.4)
+    return iron + nails + heart + shine("M-19 0 Q-19 -19 -5 -22", 2.4, 0.7)
+
+
+def halberds():
+    pole = (rimmed_line("M0 30 V-18", RAMPS["wood"][1], 4) + path("M1 -20 Q9 -24 16 -22 Q19 -12 14 -3 Q8 -8 1 -8Z", fill("steel"), 2.4) + path("M-1 -18 L-12 -14 L-1 -10Z", fill("steel"), 2.2) + path("M-4 -21 L0 -36 L4 -21Z", fill("steel"), 2.2))
+    return moved(pole, 0, 4, 36, 0.95) + moved(f'<g transform="scale(-1 1)">{pole}</g>', 0, 4, -36, 0.95) + shield("blue", 0, 6, 0.7)
+
+
+def crossbow():
+    bow = "M-25 -3 Q-17 -20 0 -19 Q17 -20 25 -3"
+    return moved(line("M-25 -3 L0 5 L25 -3", "#f6f0e0", 2) + path("M-5 -20 H5 L4 14 Q9 20 6 30 H-5 L-4 14Z", fill("wood"), 2.6) + line(bow, INK, 9.5) + line(bow, RAMPS["steel"][1], 5) + shine("M-19 -11 Q-12 -18 -3 -19", 1.8, 0.8)
+                 + rimmed_line("M0 4 V-24", RAMPS["cream"][1], 2.2) + path("M-5 -23 L0 -34 L5 -23Z", fill("steel"), 2.2), -1, 1, 38)
+
+
+def great_helm():
+    plume = path("M-3 -20 Q-14 -36 4 -35 Q24 -34 27 -12 Q18 -22 4 -18Z", fill("red"), 2.6)
+    pot = path("M-19 -12 Q-18 -23 0 -24 Q18 -23 19 -12 L20 16 Q10 28 0 29 Q-10 28 -20 16Z", fill("steel"), 2.8)
+    cross = path("M-3 -23 H3 V-7 H19 V-1 H3 V27 H-3 V-1 H-19 V-7 H-3Z", fill("gold"), 2)
+    slits = path("M-16 0 H-5 V4 H-15Z M16 0 H5 V4 H15Z", f'fill="{INK}"', 0.8)
+    return plume + pot + cross + slits + mirrored("".join(dot(x, y, 1.5, f'fill="{INK}"', 0.2) for x, y in ((8, 11), (13, 11), (8, 17), (13, 17)))) + shine("M-14 -12 Q-13 -18 -7 -19", 2.4, 0.7)
+
+
+def trebuchet(burning=False):
+    frame = rimmed_line("M-20 24 L-2 -8 L16 24 M-24 25 H22", RAMPS["wood"][1], 5)
+    arm = rimmed_line("M-17 14 L20 -24", RAMPS["wood"][0], 5) + line("M20 -24 Q27 -18 25 -9", "#f6f0e0", 2.2)
+    weight = path("M-26 6 H-9 L-11 21 H-24Z", fill("iron"), 2.6)
+    shot = flame(24, -8, 0.5, 10) if burning else ""
+    return frame + arm + weight + dot(-2, -1, 4, fill("gold"), 2.2) + shot + dot(24, -3, 6.2, fill("steel"), 2.6)
+
+
+def art_of_war():
+    book = path("M0 -10 Q-12 -18 -28 -13 V17 Q-12 12 0 20 Q12 12 28 17 V-13 Q12 -18 0 -10Z", fill("cream"), 2.8) + line("M0 -10 V20", INK, 2.2) + line("M-22 -6 Q-12 -9 -6 -5 M-22 1 Q-12 -2 -6 2 M-22 8 Q-12 5 -6 9", RAMPS["cream"][2], 2)
+    plan = line("M7 10 Q10 0 15 4 Q20 7 21 -5", RAMPS["red"][1], 2.6) + line("M18 -9 L24 -4 M24 -9 L18 -4", RAMPS["red"][1], 2.4)
+    return moved(path("M-31 -9 V22 Q-12 17 0 25 Q12 17 31 22 V-9Z", fill("red"), 2.8) + book + plan, 0, 0, -4, 0.94)
+
+
+def rations():
+    loaf = path("M-28 10 Q-30 -6 -10 -9 Q14 -12 17 4 Q18 15 6 17 H-18 Q-27 17 -28 10Z", fill("wood"), 2.8) + line("M-18 -3 l5 8 M-8 -6 l5 8 M2 -6 l5 8", RAMPS["cream"][0], 3)
+    leg = rimmed_line("M-11 11 L-21 20", RAMPS["bone"][0], 4.6) + dot(-24, 19, 3.6, fill("bone"), 2) + dot(-20, 24, 3.6, fill("bone"), 2) + path("M-13 12 Q-14 -6 4 -14 Q22 -18 22 -2 Q19 17 -3 17 Q-10 17 -13 12Z", fill("ginger"), 2.8) + shine("M-5 2 Q-1 -7 8 -9", 3, 0.5)
+    return moved(loaf, 1, 8) + moved(leg, 6, -9, 0, 0.95)
+
+
+def champion():
+    crown = path("M-17 0 L-20 -15 L-9 -8 L0 -20 L9 -8 L20 -15 L17 0Z", fill("gold"), 2.6) + "".join(dot(x, y, 2.6, fill("red"), 1.6) for x, y in ((-20, -16), (0, -21), (20, -16)))
+    helm = path("M-19 -12 H19 L20 16 Q10 27 0 28 Q-10 27 -20 16Z", fill("steel"), 2.8) + path("M-3.5 -12 H3.5 V28 H-3.5Z", fill("gold"), 2) + path("M-16 0 H-5 V5 H-14Z M16 0 H5 V5 H14Z", f'fill="{INK}"', 0.8)
+    return moved(helm, 0, 2) + moved(crown, 0, -9) + shine("M-14 13 L-9 20", 2.4, 0.6)
+
+
+def eagle():
+    feathers = path("M4 6 Q-6 -20 -30 -26 Q-28 -18 -24 -14 L-30 -14 Q-26 -6 -20 -4 L-25 -2 Q-18 6 -10 6 L-13 10 Q-4 14 4 12Z", fill("bone"), 2.6) + line("M-22 -16 Q-10 -10 -4 0 M-18 -5 Q-10 -2 -4 5", RAMPS["bone"][2], 2)
+    head = path("M-9 16 Q-13 -10 2 -16 Q14 -20 19 -8 L28 0 Q25 3 19 3 Q14 5 14 14 L11 28 Q0 30 -7 24Z", fill("brown"), 2.8)
+    crown = path("M-6 -4 Q-4 -18 8 -18 Q18 -17 19 -8 Q17 0 12 4 L10 -1 L6 7 L3 1 L-2 8 L-3 1Z", fill("white"), 2.4) + path("M16 -9 Q28 -9 28 4 Q22 1 15 2Z", fill("gold"), 2.4) + dot(11, -8, 2.1, f'fill="{INK}"', 0.6) + line("M5 -13 L14 -10", INK, 2.6)
+    return feathers + head + crown
+
+
+def lion():
+    mane = "".join(moved(path("M-8 -14 L0 -29 L8 -14Z", fill("ginger"), 2.6), 0, 0, turn) for turn in range(0, 360, 30)) + dot(0, 0, 20, fill("ginger"), 0)
+    face = mirrored(dot(13, -13, 5, fill("gold"), 2.4)) + path("M0 -17 Q17 -17 15 0 Q13 15 0 18 Q-13 15 -15 0 Q-17 -17 0 -17Z", fill("gold"), 2.6)
+    snout = path("M-9 7 Q-9 0 0 0 Q9 0 9 7 Q6 15 0 13 Q-6 15 -9 7Z", fill("cream"), 2) + path("M-5 -2 H5 L0 5Z", f'fill="{INK}"', 1) + line("M0 4 V10 M-5 10 Q0 14 5 10", INK, 1.8)
+    return mane + face + snout + mirrored(dot(7, -5, 2.2, f'fill="{INK}"', 0.6) + line("M3 -9 L12 -11", INK, 2.4))
+
+
+def sickle():
+    blade = path("M-4 12 Q22 14 22 -8 Q20 -27 -4 -28 Q34 -32 32 -4 Q28 24 -2 21Z", fill("steel"), 2.6)
+    ear = rimmed_line("M0 26 V-8", RAMPS["gold"][1], 2.6) + path("M0 -26 Q6 -18 0 -12 Q-6 -18 0 -26Z", fill("gold"), 2) + mirrored("".join(path(f"M1 {y} Q3 {y - 10} 11 {y - 12} Q11 {y - 2} 1 {y}Z", fill("gold"), 2) for y in (8, 0, -8)))
+    return moved(ear, -13, 0, -10, 0.98) + moved(blade + rimmed_line("M-5 16 L-16 21", RAMPS["wood"][1], 6), -2, 4, -8, 0.84)
+
+
+def savings():
+    def pile(x, y, count):
+        return "".join(f'<ellipse cx="{x}" cy="{y - i * 6}" rx="11" ry="5" {fill("gold")} stroke-width="2.4"/>' for i in range(count)) + f'<ellipse cx="{x}" cy="{y - count * 6 + 6}" rx="6" ry="2.4" fill="none" stroke="#9a6420" stroke-width="1.6"/>'
+    return pile(-14, 14, 3) + pile(13, 14, 6) + pile(-1, 22, 4)
+
+
+def horn():
+    tube = path("M-26 -8 Q-22 22 8 20 Q26 16 28 -18 L12 -24 Q10 0 -2 4 Q-14 6 -20 -11Z", fill("bone"), 2.8)
+    bands = line("M-16 6 L-10 1 M6 20 L2 4", INK, 8) + line("M-16 6 L-10 1 M6 20 L2 4", RAMPS["gold"][1], 4) + f'<ellipse cx="20" cy="-21" rx="9" ry="4.6" {fill("gold")} stroke-width="2.6" transform="rotate(20 20 -21)"/>'
+    return moved(tube + bands + rimmed_line("M-27 -11 L-19 -14", RAMPS["gold"][1], 4), -1, 3) + shine("M-13 15 Q-2 21 9 16", 2.2, 0.6)
+
+
+def wagon():
+    wheel = dot(0, 0, 10, fill("wood"), 2.8) + dot(0, 0, 6.4, f'fill="{RAMPS["wood"][2]}"', 1.6) + line("M-6 0 H6 M0 -6 V6", RAMPS["wood"][0], 2.2) + dot(0, 0, 2.6, fill("gold"), 1.6)
+    cover = path("M-24 6 Q-27 -24 0 -24 Q27 -24 24 6Z", fill("cream"), 2.8) + line("M-11 5 Q-14 -14 -8 -22 M11 5 Q14 -14 8 -22", RAMPS["cream"][2], 2.2)
+    return cover + path("M-28 3 H28 L24 15 H-24Z", fill("wood"), 2.8) + moved(wheel, -14, 17) + moved(wheel, 14, 17)
+
+
 MEDALS = {
     "trap": ("grey", jaws),
+    112: ("red", sharp_blades), 113: ("green", target), 115: ("blue", shield_wall), 116: ("teal", gambeson), 117: ("brown", barding), 120: ("gold", lance),
+    122: ("red", dummy), 123: ("green", horseshoe), 124: ("purple", halberds), 125: ("teal", crossbow), 126: ("blue", great_helm), 127: ("grey", trebuchet),
+    128: ("purple", art_of_war), 129: ("green", rations), 130: ("red", champion), 131: ("blue", eagle), 132: ("purple", lion),
+    133: ("red", lambda: trebuchet(burning=True)),
     210: ("grey", trap_making), 211: ("purple", poisoned_spikes), 212: ("green", log), 213: ("blue", frame), 214: ("red", oil), 215: ("teal", fittings),
     216: ("blue", lantern), 217: ("brown", rock), 218: ("red", fire_arrow), 219: ("gold", ballista), 220: ("grey", stone_pit), 221: ("teal", repairs), 222: ("green", footing),
+    317: ("green", sickle), 320: ("purple", savings), 321: ("red", horn), 322: ("gold", wagon),
 }
 
 
@@ -165,7 +322,7 @@ def medal(name, colour, emblem):
     stops = "".join(f'<stop offset="{at}" stop-color="{tone}"/>' for at, tone in zip((0, 0.5, 1), GROUNDS[colour]))
     ground = f'<radialGradient id="ground" gradientUnits="userSpaceOnUse" cx="38" cy="32" r="50">{stops}</radialGradient>\n'
     face = ('<circle cx="44" cy="46" r="41" fill="#000000" stroke="none" opacity=".3"/>\n' + dot(44, 43.5, 40.5, fill("gold"), 2.6) + "\n" + dot(44, 43.5, 34, fill("ground"), 1.8))
-    save(f"research/{name}.svg", 88, f"{face}\n{moved(emblem(), 44, 43.5, 0, 0.82)}", ground)
+    save(f"research/{name}.svg", 88, f"{face}\n{moved(emblem(), 44, 43.5, 0, 0.88)}", ground)
 
 
 if __name__ == "__main__":
