@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the traps of the wall (res/ui/trap/) and the medals of the researches (res/ui/research/).
+"""Draws the traps of the wall (res/ui/trap/), the medals of the researches (res/ui/research/) and the packs of the diamond shop.
 
 An emblem is drawn around the middle, x to the right and y down, at most 30 to each side. A trap and its research share one.
 """
@@ -311,6 +311,51 @@ MEDALS = {
 }
 
 
+# --- packs of diamonds, from the handful to the treasury
+
+def diamond(x, y, size, turn=0):
+    cut = path("M-17 -21 H17 L28 -6 L0 26 L-28 -6Z", 'fill="#2f9bdb"', 5)
+    facets = (("M-17 -21 L-28 -6 H-11Z M0 -21 L-11 -6 H11Z M-28 -6 H-11 L0 26Z", "#7fd8fa"), ("M-17 -21 H0 L-11 -6Z", "#f2fdff"), ("M0 -21 H17 L11 -6Z", "#bdeafc"),
+              ("M-11 -6 H0 V26Z", "#55b8ea"), ("M11 -6 H28 L0 26Z", "#14609e"))
+    return moved(cut + "".join(flat(d, colour) for d, colour in facets), x, y, turn, size)
+
+
+def heap(*gems):
+    return "".join(diamond(x, y, size, turn) for x, y, size, turn in gems)
+
+
+def handful():
+    return heap((-12, 8, 0.48, -14), (13, 9, 0.46, 14), (0, -4, 0.62, 0))
+
+
+def sack(ramp, gems):
+    body = path("M-15 -8 Q-32 8 -24 23 Q-18 29 0 29 Q18 29 24 23 Q32 8 15 -8Z", fill(ramp), 2.8) + shine("M-17 4 Q-22 12 -18 20", 2.8, 0.4)
+    rim = path("M-19 -13 Q0 -4 19 -13 L15 -3 Q0 4 -15 -3Z", fill(ramp), 2.6) + rimmed_line("M-15 -3 Q0 4 15 -3", RAMPS["gold"][1], 3.2)
+    return gems + body + rim
+
+
+def pouch():
+    return moved(sack("red", heap((-8, -13, 0.36, -14), (9, -13, 0.36, 14), (0, -16, 0.42, 0))), 0, 3, 0, 0.88)
+
+
+def bag():
+    return sack("leather", heap((-15, -13, 0.36, -24), (15, -13, 0.36, 24), (-7, -19, 0.42, -8), (8, -18, 0.42, 10))) + heap((-20, 20, 0.34, -12), (20, 20, 0.36, 10), (0, 15, 0.4, 0))
+
+
+def chest(wood="wood"):
+    lid = path("M-25 -6 L-28 -20 Q-24 -30 0 -30 Q24 -30 28 -20 L25 -6Z", fill(wood), 2.8) + path("M-22 -7 L-24 -18 Q-18 -24 0 -24 Q18 -24 24 -18 L22 -7Z", f'fill="{RAMPS["earth"][2]}"', 2)
+    gems = heap((-17, -5, 0.36, -12), (17, -5, 0.36, 12), (-7, -11, 0.42, -6), (8, -11, 0.42, 8), (0, -4, 0.4, 0))
+    box = path("M-27 -1 H27 L25 25 H-25Z", fill(wood), 2.8) + "".join(path(f"M{x} -1 H{x + 7} V25 H{x}Z", fill("gold"), 2.2) for x in (-21, 14))
+    return lid + gems + box + path("M-28 -3 H28 V4 H-28Z", fill("gold"), 2.4) + path("M-6 0 H6 V11 Q0 16 -6 11Z", fill("gold"), 2.2) + dot(0, 6, 1.8, f'fill="{INK}"', 0.4)
+
+
+def treasury():
+    return moved(chest("purple"), 0, -3, 0, 0.92) + heap((-22, 18, 0.3, -16), (22, 18, 0.3, 16), (-11, 21, 0.34, -6), (11, 21, 0.34, 6), (0, 18, 0.4, 0)) + sparkle(-23, -22, 0.55) + sparkle(25, -17, 0.45)
+
+
+PACKS = (handful, pouch, bag, chest, treasury)
+
+
 # --- files
 
 def save(name, size, shapes, ground=""):
@@ -330,3 +375,5 @@ if __name__ == "__main__":
         save(f"trap/{name}.svg", 80, moved(emblem(), 40, 40, 0, 1.12))
     for name, (colour, emblem) in MEDALS.items():
         medal(name, colour, emblem)
+    for number, emblem in enumerate(PACKS, 1):
+        save(f"common/gold_pack{number}.svg", 64, moved(emblem(), 32, 32, 0, 0.98))
