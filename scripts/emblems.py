@@ -1,8 +1,11 @@
 #!/usr/bin/env python3
-"""Draws the traps of the wall (res/ui/trap/), the medals of the researches (res/ui/research/) and the packs of the diamond shop.
+"""Draws the traps of the wall (res/ui/trap/), the medals of the researches (res/ui/research/) the packs of
+the diamond shop and the stocks of resources among the items.
 
 An emblem is drawn around the middle, x to the right and y down, at most 30 to each side. A trap and its research share one.
 """
+import re
+
 from advisers import INK, RAMPS, RES, dot, fill, line, mirrored, moved, path, picture, rimmed_line
 from bosses import boulder, flat, shine
 
@@ -18,6 +21,11 @@ GROUNDS = {                                                     # a medal's own 
 
 
 # --- pieces
+
+def ground(colour):
+    stops = "".join(f'<stop offset="{at}" stop-color="{tone}"/>' for at, tone in zip((0, 0.5, 1), GROUNDS[colour]))
+    return f'<radialGradient id="ground" gradientUnits="userSpaceOnUse" cx="38" cy="32" r="50">{stops}</radialGradient>\n'
+
 
 def flame(x, y, size, turn=0):
     return moved(path("M0 27 Q-24 20 -21 -1 Q-17 2 -15 0 Q-19 -12 -8 -25 Q-7 -16 0 -13 Q3 -21 0 -29 Q17 -20 14 -3 Q18 -4 18 -10 Q26 9 17 19 Q10 27 0 27Z", fill("fire"), 3.4)
@@ -356,18 +364,33 @@ def treasury():
 PACKS = (handful, pouch, bag, chest, treasury)
 
 
+# --- stocks of resources: the larger, the more stars
+
+STOCKS = {"silver": 21001, "food": 21051, "wood": 21101, "rock": 21151, "mine": 21201}      # the sid of the smallest
+TIERS = ("green", "blue", "purple", "gold", "red")
+
+
+def stock(resource, tier):
+    """The resource's own picture on a tile of the tier's colour."""
+    defs, shapes = re.search("<svg[^>]*>\\s*(?:<defs>(.*)</defs>)?(.*)</svg>", (RES / f"common/{resource}_big.svg").read_text(), re.DOTALL).groups("")
+    tile = ('<rect x="2" y="3" width="76" height="76" rx="13" fill="#000000" stroke="none" opacity=".3"/>\n'
+            f'<rect x="2" y="1.5" width="76" height="75" rx="12" {fill("gold")} stroke-width="2.4"/>\n'
+            f'<rect x="5.6" y="5" width="68.8" height="68" rx="9" {fill("ground")} stroke-width="1.6"/>\n' + shine("M9 20 Q9 8.5 20 8.5 H60 Q71 8.5 71 20", 1.6))
+    star = path("M0 -6 L1.6 -2 L5.8 -1.8 L2.5 .9 L3.6 5 L0 2.7 L-3.6 5 L-2.5 .9 L-5.8 -1.8 L-1.6 -2Z", 'fill="#ffe27a"', 1.8)
+    stars = "".join(moved(star, 40 + 11 * (i - tier / 2), 67) for i in range(tier + 1))
+    return f'{tile}\n<g stroke="none" transform="translate(13 5) scale(.84)">{shapes}</g>\n{stars}', defs + ground(TIERS[tier])
+
+
 # --- files
 
-def save(name, size, shapes, ground=""):
+def save(name, size, shapes, gradients=""):
     used = [ramp for ramp in RAMPS if f"#{ramp})" in shapes]
-    (RES / name).write_text(picture(size, size, used, shapes + "\n").replace("</defs>", ground + "</defs>"))
+    (RES / name).write_text(picture(size, size, used, shapes + "\n").replace("</defs>", gradients + "</defs>"))
 
 
 def medal(name, colour, emblem):
-    stops = "".join(f'<stop offset="{at}" stop-color="{tone}"/>' for at, tone in zip((0, 0.5, 1), GROUNDS[colour]))
-    ground = f'<radialGradient id="ground" gradientUnits="userSpaceOnUse" cx="38" cy="32" r="50">{stops}</radialGradient>\n'
     face = ('<circle cx="44" cy="46" r="41" fill="#000000" stroke="none" opacity=".3"/>\n' + dot(44, 43.5, 40.5, fill("gold"), 2.6) + "\n" + dot(44, 43.5, 34, fill("ground"), 1.8))
-    save(f"research/{name}.svg", 88, f"{face}\n{moved(emblem(), 44, 43.5, 0, 0.88)}", ground)
+    save(f"research/{name}.svg", 88, f"{face}\n{moved(emblem(), 44, 43.5, 0, 0.88)}", ground(colour))
 
 
 if __name__ == "__main__":
@@ -377,3 +400,6 @@ if __name__ == "__main__":
         medal(name, colour, emblem)
     for number, emblem in enumerate(PACKS, 1):
         save(f"common/gold_pack{number}.svg", 64, moved(emblem(), 32, 32, 0, 0.98))
+    for resource, smallest in STOCKS.items():
+        for tier in range(len(TIERS)):
+            save(f"item/{smallest + tier}.svg", 80, *stock(resource, tier))
