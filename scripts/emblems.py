@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the traps of the wall (res/ui/trap/), the medals of the researches (res/ui/research/) the packs of
-the diamond shop and the stocks of resources among the items.
+"""Draws the traps of the wall, the medals of researches and titles, packs of diamonds, stocks of resources and
+two emblems of quests.
 
 An emblem is drawn around the middle, x to the right and y down, at most 30 to each side. A trap and its research share one.
 """
@@ -319,6 +319,61 @@ MEDALS = {
 }
 
 
+# --- titles of the king's court, honours and disgraces
+
+def crown():
+    points = "".join(dot(x, y, 4, fill("gold"), 2.2) for x, y in ((-26, -11), (0, -23), (26, -11)))
+    return moved(path("M-22 20 L-26 -9 L-12 3 L0 -20 L12 3 L26 -9 L22 20Z", fill("gold"), 2.8) + points + path("M-23 13 Q0 18 23 13 V22 Q0 27 -23 22Z", fill("red"), 2.4)
+                 + dot(0, 19, 3, fill("blue"), 1.8) + mirrored(dot(13, 18, 2.4, fill("cream"), 1.6)) + shine("M-19 8 L-21 -2", 2.4, 0.7), 0, 1, 0, 0.95)
+
+
+def duke():
+    return sword(0, 0, 38) + sword(0, 0, -38) + shield("purple", 0, 2, 0.86, moved(path("M-10 7 L-12 -6 L-5 0 L0 -10 L5 0 L12 -6 L10 7Z", fill("gold"), 2), 0, 1))
+
+
+def chancellor():
+    scroll = path("M-17 -21 H17 V19 H-17Z", fill("cream"), 2.6) + line("M-10 -11 H10 M-10 -4 H10 M-10 3 H3", RAMPS["cream"][2], 2.2) + "".join(
+        path(f"M-22 {y} H22 V{y + 8} H-22Z", fill("cream"), 2.6) for y in (-27, 17))
+    seal = path("M4 10 L1 25 L7 21 L13 25 L11 10Z", fill("red"), 2) + dot(7.5, 9, 6.5, fill("red"), 2.2) + dot(7.5, 9, 2.6, fill("gold"), 1.2)
+    return scroll + seal
+
+
+def forester():
+    boughs = "".join(path(f"M0 {y - 17} L{w} {y + 4} Q0 {y + 9} {-w} {y + 4}Z", fill("green"), 2.6) for y, w in ((12, 21), (1, 17), (-10, 12)))
+    axe = moved(rimmed_line("M0 18 V-14", RAMPS["wood"][1], 4) + path("M-2 -15 H5 Q14 -19 17 -14 Q18 -4 13 0 Q9 -5 -2 -5Z", fill("steel"), 2.4), 10, 9, 24, 0.9)
+    return moved(path("M-4 14 H4 V27 H-4Z", fill("wood"), 2.6) + boughs, -6, 0) + axe
+
+
+def traitor():
+    blood = "".join(path(f"M{x} {y} q5 7 0 10 q-5 -3 0 -10Z", fill("red"), 1.8) for x, y in ((-15, 13), (-6, 19)))
+    return moved(sword(0, 0, 0, 0.95, "purple"), 2, -1, 222) + blood
+
+
+def coward():
+    return moved(rimmed_line("M-15 28 V-25", RAMPS["wood"][1], 4.4) + path("M-12 -23 Q0 -29 9 -22 Q17 -17 25 -21 L20 -9 L25 2 Q15 7 7 1 Q-2 -5 -12 0Z", fill("white"), 2.8) + line("M-6 -14 Q2 -17 9 -12", RAMPS["white"][2], 2), -2, 0, 6)
+
+
+def spendthrift():
+    coins = "".join(f'<ellipse cx="{x}" cy="{y}" rx="6" ry="4" {fill("gold")} stroke-width="2.2"/>' for x, y in ((16, 25), (23, 17), (6, 26)))
+    purse = path("M-9 -14 Q-26 2 -19 16 Q-13 23 2 22 L6 15 L11 18 L13 10 L18 9 Q18 -4 7 -14Z", fill("leather"), 2.8) + path("M-13 -24 Q-1 -17 11 -24 L7 -13 Q-1 -9 -9 -13Z", fill("leather"), 2.6) + rimmed_line("M-9 -13 Q-1 -9 7 -13", RAMPS["gold"][1], 3)
+    return moved(purse + shine("M-13 0 Q-16 7 -13 12", 2.4, 0.4), -2, 0) + coins
+
+
+def fool():
+    cap = path("M-4 12 Q-8 -12 -24 -8 Q-31 -4 -29 7 Q-24 1 -20 4 Q-15 8 -17 18Z", fill("red"), 2.6) + path("M4 12 Q8 -12 24 -8 Q31 -4 29 7 Q24 1 20 4 Q15 8 17 18Z", fill("green"), 2.6)
+    cap += path("M-17 17 Q-15 -8 0 -25 Q15 -8 17 17Z", fill("gold"), 2.6) + path("M-19 14 Q0 20 19 14 V22 Q0 28 -19 22Z", fill("purple"), 2.6)
+    return cap + "".join(dot(x, y, 4, fill("gold"), 2.2) for x, y in ((-29, 9), (29, 9), (0, -26)))
+
+
+def beggar():
+    bowl = path("M-25 0 Q-22 23 -7 24 H7 Q22 23 25 0Z", fill("wood"), 2.8) + f'<ellipse cx="0" cy="0" rx="25" ry="7.5" {fill("wood")} stroke-width="2.8"/><ellipse cx="0" cy="1" rx="19.5" ry="4.6" fill="{INK}" stroke="none"/>'
+    return bowl + line("M13 9 L9 14 L13 18", INK, 2) + dot(2, -15, 6.5, fill("gold"), 2.4) + line("M-8 -23 V-16 M12 -23 V-16", "#fff", 2.4, ' opacity=".7"') + shine("M-17 10 Q-14 17 -9 19", 2.4, 0.4)
+
+
+HONOURS = {3001: ("red", crown), 3002: ("blue", duke), 3003: ("red", halberds), 3004: ("purple", chancellor), 3005: ("teal", hammer), 3006: ("green", savings), 3007: ("brown", forester)}
+DISGRACES = {3101: traitor, 3102: coward, 3103: spendthrift, 3104: fool, 3105: beggar}
+
+
 # --- packs of diamonds, from the handful to the treasury
 
 def diamond(x, y, size, turn=0):
@@ -388,16 +443,22 @@ def save(name, size, shapes, gradients=""):
     (RES / name).write_text(picture(size, size, used, shapes + "\n").replace("</defs>", gradients + "</defs>"))
 
 
-def medal(name, colour, emblem):
-    face = ('<circle cx="44" cy="46" r="41" fill="#000000" stroke="none" opacity=".3"/>\n' + dot(44, 43.5, 40.5, fill("gold"), 2.6) + "\n" + dot(44, 43.5, 34, fill("ground"), 1.8))
-    save(f"research/{name}.svg", 88, f"{face}\n{moved(emblem(), 44, 43.5, 0, 0.88)}", ground(colour))
+def medal(file, colour, emblem, rim="gold"):
+    face = ('<circle cx="44" cy="46" r="41" fill="#000000" stroke="none" opacity=".3"/>\n' + dot(44, 43.5, 40.5, fill(rim), 2.6) + "\n" + dot(44, 43.5, 34, fill("ground"), 1.8))
+    save(file, 88, f"{face}\n{moved(emblem(), 44, 43.5, 0, 0.88)}", ground(colour))
 
 
 if __name__ == "__main__":
     for name, emblem in TRAPS.items():
         save(f"trap/{name}.svg", 80, moved(emblem(), 40, 40, 0, 1.12))
     for name, (colour, emblem) in MEDALS.items():
-        medal(name, colour, emblem)
+        medal(f"research/{name}.svg", colour, emblem)
+    for sid, (colour, emblem) in HONOURS.items():
+        medal(f"title/{sid}.svg", colour, emblem)
+    for sid, emblem in DISGRACES.items():
+        medal(f"title/{sid}.svg", "grey", emblem, "iron")
+    for number, emblem in ((4, great_helm), (6, spikes)):
+        save(f"quest/quest_{number}.svg", 96, moved(emblem(), 48, 48, 0, 1.28))
     for number, emblem in enumerate(PACKS, 1):
         save(f"common/gold_pack{number}.svg", 64, moved(emblem(), 32, 32, 0, 0.98))
     for resource, smallest in STOCKS.items():
