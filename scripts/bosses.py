@@ -1,15 +1,16 @@
 #!/usr/bin/env python3
-"""Draws the world's bosses: how they stand on the map, a sheet of 16 frames each below res/ui/animation/boss/, and their
-portraits in res/ui/bossHead/, which are the same figures seen closely.
+"""Draws the world's bosses: how they stand on the map, a sheet each below res/ui/animation/boss/, and their portraits in
+res/ui/bossHead/, which are the same figures seen closely.
 
-All shapes are given from the point between the feet, x to the right and y down. `beat` swings from -1 to 1 and back while
-the frames play. Nothing may stand further out than 135 to the sides and 220 above the ground.
+All shapes are given from the point between the feet, x to the right and y down. `beat` swings from -1 to 1 while the frames
+play, and back with the same ones. Nothing may stand further out than 135 to the sides and 220 above the ground.
 """
+import json
 import math
 
 from advisers import INK, RAMPS, RES, dot, fill, line, mirrored, moved, path, picture, rimmed_line
 
-FRAMES, COLUMNS, WIDTH, HEIGHT, SCALE, FEET = 16, 4, 260, 230, 0.93, (130, 208)
+FRAMES, COLUMNS, WIDTH, HEIGHT, SCALE, FEET = 9, 3, 260, 230, 0.93, (130, 208)
 
 RAMPS.update({
     "frost": ("#f4fdff", "#9fdcf7", "#4a9fd2"), "fur": ("#b9cbdc", "#7388a0", "#3f5068"), "mane": ("#ffffff", "#dbe8f2", "#9db4c8"),
@@ -257,10 +258,13 @@ def portrait(sid, draw):
 
 
 def sheet(sid, draw):
-    frames = "".join(moved(draw(math.sin(2 * math.pi * i / FRAMES)), i % COLUMNS * WIDTH + FEET[0], i // COLUMNS * HEIGHT + FEET[1], 0, SCALE) + "\n"
+    frames = "".join(moved(draw(-math.cos(math.pi * i / (FRAMES - 1))), i % COLUMNS * WIDTH + FEET[0], i // COLUMNS * HEIGHT + FEET[1], 0, SCALE) + "\n"
                      for i in range(FRAMES))
     drawn = picture(COLUMNS * WIDTH, FRAMES // COLUMNS * HEIGHT, used(frames), frames)
-    (RES / f"animation/boss/{sid}/boss.svg").write_text(drawn.replace("<svg ", '<svg data-soft="1" ', 1))
+    folder = RES / f"animation/boss/{sid}"
+    (folder / "boss.svg").write_text(drawn.replace("<svg ", '<svg data-soft="1" ', 1))
+    (folder / "boss.json").write_text(json.dumps({"image": "boss.svg", "frame": [WIDTH, HEIGHT], "columns": COLUMNS,
+                                                  "names": f"animation/boss/{sid}/WS/%d.png", "count": 2 * FRAMES - 2, "swings": True}) + "\n")
 
 
 if __name__ == "__main__":
