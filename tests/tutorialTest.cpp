@@ -138,7 +138,8 @@ TEST_F(Tutorial, GoesOnAfterABreakAnywhere)
     int breaks = 0;
     for (int taps = 0; taps < 8000 && !player.guide->isFinished(); ++taps) {
         playOn();
-        const Record& learned = server.city().state();
+        Record learned = server.city().state();
+        for (const char* stock : {"silver", "food", "wood", "rock", "mine"}) learned.erase(stock);     // the fields go on growing
         if (learned == known) continue;
         settle();
         known = learned;
