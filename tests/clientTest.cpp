@@ -171,7 +171,7 @@ void ClientTest::login(const Record& fields)
     ASSERT_TRUE(stepUntil([this] { return shows("Button_login"); })) << "no login form";
     tap("Button_login");
     ASSERT_TRUE(stepUntil([] { return game.curScene && game.curScene->mapLevel == 3; })) << "no city";
-    step(2s);   // the clouds part
+    step(3s);   // the clouds part, and the login has asked all it wants
     settle();
 }
 
