@@ -214,7 +214,7 @@ TEST_F(Screen, TabsShareTheSizeOfTheirLetters)
     const auto strip = make<Node>();
     Tabs tabs("Button_tab", 3, 1);
     std::vector<Button*> buttons;
-    for (const char* caption : {"War", "Alliance statistics", "Alliance"}) {
+    for (const char* caption : {"War", "Alliance help", "Alliance"}) {
         const auto button = make<Button>();
         buttons.push_back(button.get());
         button->setName("Button_tab" + std::to_string(buttons.size()));
