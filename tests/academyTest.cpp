@@ -70,12 +70,12 @@ TEST_F(Academy, APageFollowsTheStocksAndResearches)
     ASSERT_TRUE(canResearch());
 
     const std::int64_t rock = player.getResource("rock"), silver = player.getResource("silver");
-    server.reply(8, 1, {{"result", 0}, {"cd", 3000}});
+    server.city().state()["wood"] = 4700;
     tap("ImageView_upgrade");
     settle();
     EXPECT_EQ(sent(), Record({{"channel", 8}, {"type", 1}, {"sid", 11109}}));
     const CdInfo& work = player.cdBox->getCDInfo(CDTYPE::RESEARCH);
-    EXPECT_EQ(work.total_cd, 3000);
+    EXPECT_EQ(work.total_cd, 3000) << "as the page said";
     EXPECT_EQ(work.sid, 11109);
     EXPECT_LT(player.getResource("wood") + player.getResource("rock") + player.getResource("silver"), 4700 + rock + silver);
     EXPECT_EQ(game.curScene->countUI(UI::Type::normal), 0);

@@ -36,6 +36,9 @@ TEST_F(AllianceShop, MembersBuyForTheirContribution)
     server.reply(13, 2, {{"result", 0}, {"shop", {{22003, 3}, {424242, 9}}}});
     join({{"leagueCost", 850}});
     open<UI_unionShop>();
+    const auto priceColour = [this](std::int64_t item) { return cell(item)->get<engine::Label>("Label_price").textColor(); };
+    const engine::Color affordable = priceColour(22003);
+    EXPECT_NE(priceColour(22006), affordable);
     choose(cell(22003));
     look("unionShop");
     tap("ImageView_plus");
@@ -47,6 +50,7 @@ TEST_F(AllianceShop, MembersBuyForTheirContribution)
     EXPECT_EQ(sent(), R"({"channel":13,"type":1,"sid":22003,"num":2,"subtype":1})"_json);
     EXPECT_FALSE(shows("Button_buy"));
     EXPECT_EQ(text("Label_amount"), "250");
+    EXPECT_NE(priceColour(22003), affordable) << "the contribution is spent";
     choose(cell(22003));
     EXPECT_EQ(text("Label_number"), "1");
     EXPECT_EQ(text("Label_cost"), "300");

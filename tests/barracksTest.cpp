@@ -61,7 +61,7 @@ TEST_F(BarracksTest, TrainsWhatFoodAllows)
     settle();
     EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":5,"type":1,"branch":1,"num":260})"_json));
     EXPECT_THAT(text("Label_work"), testing::EndsWith("x260"));
-    step(520s);
+    step(519500ms);                                // settling took the rest
     EXPECT_EQ(text("Label_countdown"), "26:00");
     EXPECT_NEAR(dynamic_cast<engine::ProgressBar&>(*find("ProgressBar_countdown")).percent(), 25, 0.1);
     look("barracks");

@@ -11,6 +11,7 @@
 #include "ui/destory/destory.h"
 #include "ui/item/resourceItem.h"
 #include "ui/item/speedItem.h"
+#include "vq/datetime.h"
 #include "vq/lang.h"
 #include "vq/text.h"
 
@@ -124,6 +125,20 @@ TEST_F(BuildTest, UpgradesWithBonusesAndWaitsForTheServer)
     EXPECT_EQ(farmLevel(), 5);
     tap("Image_upgrade");
     EXPECT_EQ(screens(), 1);
+}
+
+// Whatever hastens the builders: VIP, research, talents, equipment.
+TEST_F(BuildTest, TheCountdownStartsAtWhatThePageSaid)
+{
+    const Record builder{1001, "Aldric", 0, 0, {1004, 2}, 501, "1", Record::array(), 0};
+    login({{"vip", {1, 0, 9000, 1}}, {"ability", {11001, 31503}}, {"hero", builder}, {"equip", {{4003, 701, 1, {0, 0, 0}}}}, {"equipN", {701}}});
+    openFarm();
+    tap("Image_upgrade");
+    const std::string promised = text("Label_time");
+    tap("ImageView_upgrade");
+    settle();
+    EXPECT_EQ(vq::datetime::strTime(static_cast<double>(player.cdBox->getCDInfo(CDTYPE::BUILD).total_cd)), promised);
+    EXPECT_LT(player.cdBox->getCD(CDTYPE::BUILD), 470 - 300);
 }
 
 TEST_F(BuildTest, ASpeedUpItemEndsTheWorkAtOnce)

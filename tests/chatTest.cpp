@@ -16,7 +16,6 @@
 #include "vq/text.h"
 #include "vq/translate.h"
 
-#include <fstream>
 #include <thread>
 
 using namespace engine;
@@ -44,7 +43,7 @@ template <class Fixture> class ChatTest : public Fixture
 protected:
     void login(const Record& fields = Record::object()) override
     {
-        std::ofstream(this->options.writableFolder + "settings.json") << R"({"languageType": "3"})";
+        this->speak("3");
         Fixture::login(fields);
     }
     void fetch(const std::vector<Record>& lines, const std::vector<Record>& others = {})

@@ -30,8 +30,7 @@ StateTest::StateTest() : wallClock(firstSecond), clockAtStart(firstSecond)
     options.writableFolder = folder.file("writable") + "/";
     fs::create_directory(options.writableFolder);
     if (const char* shape = std::getenv("SHAPE")) std::sscanf(shape, "%lfx%lf", &options.size.width, &options.size.height);
-    if (const char* language = std::getenv("LANGUAGE_ID"))
-        std::ofstream(options.writableFolder + "settings.json") << Record::object({{"languageType", language}});
+    speak({});
     setLogSink([this](std::string_view line) { log.emplace_back(line); });
     setErrorHandler([](const std::string& text) { ADD_FAILURE() << "not handled: " << text; });
     server.city().setClock([this] { return wallClock.load(); });
@@ -47,6 +46,12 @@ StateTest::~StateTest()
     setResourceFolder(RESOURCE_FOLDER);
     if (HasFailure())
         for (const std::string& line : log) std::cerr << "log: " << line << "\n";
+}
+
+void StateTest::speak(std::string language)
+{
+    if (const char* wanted = std::getenv("LANGUAGE_ID")) language = wanted;
+    if (!language.empty()) std::ofstream(options.writableFolder + "settings.json") << Record::object({{"languageType", language}});
 }
 
 void StateTest::ship(const std::string& name, const std::string& bytes)
@@ -166,7 +171,7 @@ void ClientTest::login(const Record& fields)
     ASSERT_TRUE(stepUntil([this] { return shows("Button_login"); })) << "no login form";
     tap("Button_login");
     ASSERT_TRUE(stepUntil([] { return game.curScene && game.curScene->mapLevel == 3; })) << "no city";
-    step(2s);   // the clouds part
+    step(3s);   // the clouds part, and the login has asked all it wants
     settle();
 }
 

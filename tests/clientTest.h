@@ -32,6 +32,7 @@ protected:
 
     // --- before the start
     engine::App::Options options;                   // platform, size
+    void speak(std::string language);               // the number of a language; LANGUAGE_ID of the environment wins
     void ship(const std::string& name, const std::string& bytes);   // in place of a shipped file: "data/Item.tab"
 
     virtual void start();                           // login() does it when it has to

@@ -161,6 +161,24 @@ TEST_F(Drawing, FindsPicturesByTheirFallbacksAndReportsEachOnce)
     EXPECT_EQ(make<Image>("a/4.png")->size(), (Size{5, 2}));
 }
 
+TEST_F(Drawing, ASwingingSheetShowsItsFramesBackwardsToo)
+{
+    write("swing.svg", R"(<svg width="15" height="5"><rect width="5" height="5" fill="#ff0000"/><rect x="5" width="5" height="5" fill="#00ff00"/>
+                          <rect x="10" width="5" height="5" fill="#0000ff"/></svg>)");
+    write("swing.json", R"({"image": "swing.svg", "frame": [5, 5], "columns": 3, "names": "s/%d.png", "count": 4, "swings": true})");
+    ASSERT_TRUE(loadSheet("swing.plist"));
+    for (int i = 1; i <= 4; ++i) {
+        auto frame = make<Image>("s/" + std::to_string(i) + ".png");
+        frame->setPosition(20.0 * i, 50);
+        frame->setScale(3);
+        root->addChild(frame);
+    }
+    EXPECT_EQ(at(20, 50), (Color{255, 0, 0}));
+    EXPECT_EQ(at(40, 50), (Color{0, 255, 0}));
+    EXPECT_EQ(at(60, 50), (Color{0, 0, 255}));
+    EXPECT_EQ(at(80, 50), (Color{0, 255, 0}));
+}
+
 TEST_F(Drawing, TextsStayInTheirArea)
 {
     Label label("", 20);

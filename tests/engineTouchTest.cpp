@@ -196,4 +196,23 @@ TEST_F(TouchTest, AHandlerIsAValueThatCodeCanCall)
     EXPECT_EQ(taps, 1) << "a disabled button takes its touches without acting";
 }
 
+TEST_F(TouchTest, EveryTextOnAGreyButtonIsGrey)
+{
+    constexpr Color green{56, 76, 6}, red{152, 2, 4}, grey{76, 76, 76};
+    auto button = add(make<Button>(), {10, 20, 100, 50});
+    auto price = make<Label>("5", 20), warning = make<Label>("!", 20);
+    button->addChild(price);
+    button->addChild(warning);
+    button->caption().setTextColor(green);
+    price->setTextColor(green);
+    warning->setTextColor(red);
+    button->setOffLook("off.png", grey);
+    for (const bool enabled : {false, true}) {
+        button->setEnabled(enabled);
+        EXPECT_EQ(button->caption().textColor(), enabled ? green : grey);
+        EXPECT_EQ(price->textColor(), enabled ? green : grey);
+        EXPECT_EQ(warning->textColor(), red);
+    }
+}
+
 }  // namespace

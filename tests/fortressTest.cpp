@@ -104,6 +104,24 @@ TEST_F(FortressTest, AsksOnceMoreWhenTheBattleIsOver)
     EXPECT_EQ(text("Label_left"), line(5538, none));
 }
 
+TEST_F(FortressTest, AKingdomWhoseServerIsDownThrowsNobodyOut)
+{
+    enter();
+    settle();
+    server.forget();
+    server.fail(1);
+    map().addModalUI(make<UI_FortressInformation>(TileInfo{.position = {2, 1, 255, 511}, .fortress = true}));
+    settle();
+    look("fortress of a silent kingdom");
+    EXPECT_EQ(questions(), 1);
+    step(60s);
+    EXPECT_TRUE(player.isLogined() && kingdomMap::find());
+    EXPECT_TRUE(shows("Label_king"));
+    tap("ImageView_close");
+    step(1s);
+    EXPECT_FALSE(shows("Label_king"));
+}
+
 TEST_F(FortressTest, ScoutsStayInTheirKingdom)
 {
     const Record battle = kingdomOf(900, "Osric");

@@ -175,7 +175,7 @@ TEST_F(Gifts, OfTheCastleAreTakenLevelByLevel)
     openList();
     const auto contents = [this]() -> const std::vector<Ref<engine::Node>>& { return row(upgrade).children().back()->children(); };
     EXPECT_EQ(contents().size(), 4u);
-    EXPECT_EQ(textOf(*contents().front(), "Label_num"), "×3");
+    EXPECT_EQ(textOf(*contents().front(), "Label_num"), "×2");
     for (int i = 0; i < 2; ++i) {
         server.replyOnce(22, 2, {{"result", 0}});
         press(row(upgrade).get("Image_getBtn"));

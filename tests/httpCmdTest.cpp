@@ -107,6 +107,24 @@ TEST_F(HttpCmdTest, ThreeLossesEndTheLogin)
     EXPECT_FALSE(player.isLogined());
 }
 
+// Its server is asked once and not for long; whoever asked hears that there is no answer.
+TEST_F(HttpCmdTest, ASilentKingdomAbroadHoldsNothingUp)
+{
+    beginLoggedIn();
+    constexpr int greenvale = 3;
+    vq::HttpCmd request = vq::worldCommand(5, greenvale, Record::object(), [this](const Record& result) { calls += result.empty(); });
+    EXPECT_GT(request.timeout, 0);
+    EXPECT_LE(request.timeout, 5);
+    request.hideLoading = [this] { calls += 10; };
+    server.fail(1);
+    vq::httpCmdSequence.send(std::move(request));
+    vq::sendOperation(14, 1, Record::object(), count());
+    settle();
+    EXPECT_EQ(calls, 12);
+    EXPECT_THAT(sentRIDs(), ElementsAre("-", "1"));
+    EXPECT_THAT(channel->disconnects, IsEmpty());
+}
+
 TEST_F(HttpCmdTest, BeforeTheLoginALossAsksWhetherTheNetIsThere)
 {
     begin();

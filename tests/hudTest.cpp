@@ -4,6 +4,7 @@
 #include "scene/cityMap.h"
 #include "ui/common/dialogs.h"
 #include "ui/mainMenu/mainHeaderInfo.h"
+#include "vq/hints.h"
 #include "vq/lang.h"
 
 using namespace engine;
@@ -48,9 +49,29 @@ TEST_F(Hud, HeaderFollowsThePlayer)
     EXPECT_EQ(text("Label_gold"), "1.5M");
     EXPECT_EQ(text("Label_power"), "77");
     EXPECT_EQ(text("Label_lv"), "6");
-    player.setName("thirteenBytes");
-    vq::sendMsg<MSG::CHANGE_CITYNAME>();
-    EXPECT_FALSE(shows("Label_name"));             // it rolls
+    for (const auto& [name, rolls] : {std::pair("thirteenBytes", true), {"Aldric", false}, {"MMMMMMMMMMMM", true}}) {
+        player.setName(name);
+        vq::sendMsg<MSG::CHANGE_CITYNAME>();
+        EXPECT_EQ(shows("Label_name"), !rolls) << name;
+        EXPECT_EQ(shows("rollingName"), rolls) << name;
+    }
+    step(3s);
+    look("header");
+}
+
+TEST_F(Hud, AHintWaitsUntilTheNewLevelWasCelebrated)
+{
+    login({{"lv", 5}});
+    vq::showMsg(6001, "first");
+    sendHeart({{"lv", 6}});
+    vq::showMsg(6001, "second");
+    step(10s);
+    EXPECT_FALSE(shows("Label_7_0"));
+    look("levelUp");
+    tap("Button_ok");
+    EXPECT_TRUE(shows("Label_7_0"));
+    step(5s);
+    EXPECT_FALSE(shows("Label_7_0"));
 }
 
 TEST_F(Hud, AResourceLeadsToItsItems)

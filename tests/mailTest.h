@@ -8,8 +8,6 @@
 #include "player.h"
 #include "vq/lang.h"
 
-#include <fstream>
-
 using namespace engine;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -20,7 +18,7 @@ using vq::lang::getStrByID;
 class MailTest : public ClientTest
 {
 protected:
-    MailTest() { std::ofstream(options.writableFolder + "settings.json") << R"({"languageType": "3"})"; }
+    MailTest() { speak("3"); }
 
     static Record letter(std::int64_t id, int state, int type = 1, Record annex = Record::array())
     {

@@ -72,6 +72,15 @@ TEST(Progress, MovesWithTimeAndCountsWholeUnits)
     }
 }
 
+TEST_F(MarchManagerTest, ListsTheArmiesRightAfterTheLogin)
+{
+    server.reply(5, 8, {{"result", 0}, {"army", {Record::array({armyRow(7, now(), now() + 900)}), none, none}}});
+    enter({}, {{"armyNum", 1}});
+    tap("Image_armies");
+    step(500ms);
+    EXPECT_TRUE(shows("Stack_army"));
+}
+
 TEST_F(MarchManagerTest, AnItemShortensTheWay)
 {
     enter({}, {{"items", {22302, 2}}});

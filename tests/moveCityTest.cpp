@@ -1,3 +1,4 @@
+#include "armyRow.h"
 #include "kingdomMapTest.h"
 
 #include "dataMgr/activity/kingdomActivityMgr.h"
@@ -47,7 +48,9 @@ TEST_F(MoveCityTest, WithinTheKingdomOneDiamondMustBeLeft)
 
 TEST_F(MoveCityTest, AScoutOutsideKeepsTheCityWhereItIs)
 {
-    enter({}, {{"viewNum", 1}});
+    const Record none = Record::array();
+    server.reply(5, 8, {{"result", 0}, {"army", {none, Record::array({armyRow(7, now(), now() + 900, {{"13", 7}})}), none}}});
+    enter();
     choose(99, 401, "Image_slot1");
     tap("Panel_move/Button_move");
     expectBox(6034, 1235);

@@ -24,12 +24,6 @@ protected:
         step(300ms);
         look(entry.substr(6));
     }
-    void inEnglish()
-    {
-        Settings settings(options.writableFolder + "settings.json");
-        settings.set("languageType", std::int64_t{vq::lang::English});
-        settings.flush();
-    }
     void slide(const std::string& slider, int percent)      // a finger draws the knob there
     {
         const auto& node = dynamic_cast<Slider&>(*find(slider));
@@ -47,7 +41,7 @@ protected:
 
 TEST_F(Options, GiftCodeTellsWhatItBrought)
 {
-    inEnglish();
+    speak("3");
     login({{"functionswitch", {{"codeoption", 1}}}});
     openMore("Image_code");
     server.replyOnce(22, 12, {{"result", 81}});

@@ -84,14 +84,14 @@ TEST_F(QuestScreens, AFinishedQuestIsReadCollectedOnceAndGivesWayToTheNext)
     std::vector<std::string> counts;
     for (const auto& row : dynamic_cast<engine::ListView&>(*find("ListView_rewards")).items())
         counts.push_back(row->get<engine::Label>("Label_count").text());
-    EXPECT_THAT(counts, ElementsAre("+1", "+1160", "+3480", "+3480", "+870", "+348", "+116"));
-    const std::int64_t owned = player.getItemNum(22006);
+    EXPECT_THAT(counts, ElementsAre("+1", "+290", "+100", "+170", "+190", "+116"));
+    const std::int64_t owned = player.getItemNum(22001);
     tap("Button_collect");
     tap("Button_collect");
     settle();
     step(500ms);
     EXPECT_THAT(server.operations(), ElementsAre(R"({"channel":2,"type":1,"sid":1007})"_json));
-    EXPECT_EQ(player.getItemNum(22006), owned + 1);
+    EXPECT_EQ(player.getItemNum(22001), owned + 1);
     EXPECT_FALSE(shows("Button_collect"));
     EXPECT_EQ(mainQuest(), game.data.quests.bySid(1009)->name);
 }

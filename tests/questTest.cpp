@@ -41,18 +41,18 @@ TEST_F(Quests, ANewlyFinishedQuestIsAnnouncedOnce)
 
 TEST_F(Quests, ACollectedQuestGivesItsItemsAndNamesEverything)
 {
-    login({{"finish", {1001}}, {"items", {22004, 2}}});
+    login({{"finish", {1001}}, {"items", {22001, 2}}});
     server.reply(2, 1, {{"result", 0}});
     const HintsHeard heard;
     player.questManager->httpReqCollectEmpireReward(1001);
     EXPECT_FALSE(player.questManager->httpReqCollectEmpireReward(1001)) << "once is enough";
     settle();
-    EXPECT_EQ(player.getItemNum(22004), 3);
+    EXPECT_EQ(player.getItemNum(22001), 3);
     EXPECT_TRUE(quests().getMainReward().empty());
     ASSERT_EQ(heard.hints.size(), 1u);
     const std::string wood = game.data.resInfo[3].name;
-    EXPECT_EQ(heard.hints[0][1], game.data.item.bySid(22004)->name + " x1, \u200B" + game.data.resInfo[1].name + " x200, \u200B" +
-                                     game.data.resInfo[2].name + " x600, \u200B" + wood + " x600, \u200B" + game.data.resInfo[6].name + " x20");
+    EXPECT_EQ(heard.hints[0][1], game.data.item.bySid(22001)->name + " x1, \u200B" + game.data.resInfo[1].name + " x50, \u200B" +
+                                     game.data.resInfo[2].name + " x100, \u200B" + wood + " x110, \u200B" + game.data.resInfo[6].name + " x20");
 }
 
 TEST_F(Quests, ADoneTaskStandsFirstAndIsCollectedOnce)

@@ -83,7 +83,7 @@ TEST(BattleFilm, EndsWhereItRunsOutOfSquads)
 TEST_F(ReportTest, ABossReportCountsHisLifeInWholePercents)
 {
     read(BOSS_ATTACK, {0, 0, 1001, {-1, 0}, 30101, 80000, 5600, 23200, 1, 130, 402, "Pumpkin king"}, "bossReport");
-    expect({"Pumpkin king|", "\n7%|This attack took 29%|", getStrByID(8028)});
+    expect({"Pumpkin king|", "\n7%|This attack did 29% damage|", getStrByID(8028)});
     EXPECT_THAT(shown, testing::Not(HasSubstr(getStrByID(7604))));
     read(BOSS_ATTACK, {0, 24001, 0, {2, 300}, 1001, 0, 0, 10, 1, 130, 402}, "bossReportKilled");
     expect({getStrByID(8023), "Food|300|", getStrByID(8027), "\n0%|"});

@@ -4,6 +4,7 @@
 #include "player.h"
 #include "scene/cityMap.h"
 #include "ui/common/dialogs.h"
+#include "ui/common/tabs.h"
 #include "ui/frame/fullScreenFrame.h"
 #include "ui/msgBox/msgBox.h"
 #include "ui/shop/goldShop.h"
@@ -205,6 +206,26 @@ TEST_F(Screen, HintsRiseAndTheFourthWaits)
     heights.clear();
     collect(*app->runningScene());
     EXPECT_TRUE(heights.contains("hint 3"));
+}
+
+TEST_F(Screen, TabsShareTheSizeOfTheirLetters)
+{
+    login();
+    const auto strip = make<Node>();
+    Tabs tabs("Button_tab", 3, 1);
+    std::vector<Button*> buttons;
+    for (const char* caption : {"War", "Alliance help", "Alliance"}) {
+        const auto button = make<Button>();
+        buttons.push_back(button.get());
+        button->setName("Button_tab" + std::to_string(buttons.size()));
+        button->setSize(144, 52);
+        button->setCaption(caption);
+        strip->addChild(button);
+    }
+    const double full = buttons[0]->fitCaption();
+    tabs.wire(*strip, [] {});
+    EXPECT_LT(buttons[0]->fitCaption(), full);
+    for (Button* button : buttons) EXPECT_EQ(button->fitCaption(), buttons[0]->fitCaption());
 }
 
 TEST_F(Screen, DiamondCounterLeadsToTheShop)

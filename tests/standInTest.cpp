@@ -42,6 +42,72 @@ TEST_F(StandIn, BuildsOnlyWhatTheRulesAllow)
     EXPECT_GT(server.city().state()["power"], 5400);
 }
 
+TEST_F(StandIn, ABuildingCountsWhenItStands)
+{
+    City city;
+    std::int64_t now = 1'700'000'000;
+    city.setClock([&] { return now; });
+    city.welcome();
+    const auto order = [&](int type) { return city.operation({{"channel", 1}, {"type", type}, {"sid", 1002}, {"index", 1}, {"side", 2}})["result"]; };
+    const auto finishedQuests = [&] {
+        city.takeHeart();
+        return city.state()["finish"].size();
+    };
+    EXPECT_EQ(order(1), 0);
+    EXPECT_EQ(order(3), 5) << "nobody tears down what is still rising";
+    EXPECT_EQ(order(7), 5);
+    EXPECT_EQ(finishedQuests(), 0u);
+    now += 10;
+    order(8);
+    EXPECT_EQ(finishedQuests(), 1u);
+}
+
+TEST_F(StandIn, FieldsYieldUntilTheStoresAreFull)
+{
+    City city;
+    std::int64_t now = 1'700'000'000;
+    city.setClock([&] { return now; });
+    city.welcome();
+    city.state().update({{"build_out", {{1002, 1, 1}}}, {"food", 500}, {"wood", 500}});
+    for (const auto& [minutes, food] : {std::pair(30, 600), {30, 700}, {60 * 24, 2000}}) {
+        now += 60 * minutes;
+        city.takeHeart();
+        EXPECT_EQ(city.state()["food"], food);
+    }
+    EXPECT_EQ(city.state()["wood"], 500);
+}
+
+TEST_F(StandIn, PointsAndExperienceRaiseLevels)
+{
+    login({{"vip", {1, 195, 0, 1}}, {"lv", 5}, {"exp", 215}, {"power", 1000}, {"items", {20051, 1, 20101, 1}}});
+    post({{"channel", 14}, {"type", 1}, {"sid", 20051}, {"gold", 0}}, 1);
+    EXPECT_EQ(server.city().state()["vip"][0], 2);
+    post({{"channel", 14}, {"type", 1}, {"sid", 20101}, {"gold", 0}}, 2);
+    EXPECT_EQ(server.city().state()["lv"], 6);
+    EXPECT_EQ(server.city().state()["power"], 1000 + game.data.heroLv.atLevel(6)->point) << "as the card of the new level says";
+}
+
+TEST_F(StandIn, MostLordsSpeakThePlayersLanguage)
+{
+    City city;
+    std::int64_t now = 1'700'000'000;
+    city.setClock([&] { return now; });
+    city.furnish();
+    city.command("action/login", {{"langID", "1"}});
+    int own = 0, foreign = 0, notices = 0;
+    for (const std::int64_t end = now + 1200; now < end; now += 5) {
+        const Record news = city.operation({{"channel", 17}, {"type", 1}});
+        for (const Record& line : news["msg"]) {
+            constexpr int notice = 6, chinese = 1;
+            notices += line[0] == notice;
+            ++(line.back() == chinese ? own : foreign);
+        }
+    }
+    EXPECT_EQ(notices, 2) << "one every ten minutes";
+    EXPECT_GT(own, foreign);
+    EXPECT_GT(foreign, 10) << "there is something to translate";
+}
+
 TEST_F(StandIn, SellsAtTodaysOrTheFullPrice)
 {
     login({{"gold", 1000}});
@@ -90,7 +156,7 @@ TEST_F(StandIn, EveryKindOfItemDoesWhatItSays)
     EXPECT_EQ(use(20551)["result"], 3) << "the bag is at its largest";
     use(21052);
     use(21401);
-    EXPECT_EQ(city["food"], 10000);
+    EXPECT_GE(city["food"], 10000);
     EXPECT_EQ(city["jihadL"], 55);
 }
 

@@ -138,7 +138,8 @@ TEST_F(Tutorial, GoesOnAfterABreakAnywhere)
     int breaks = 0;
     for (int taps = 0; taps < 8000 && !player.guide->isFinished(); ++taps) {
         playOn();
-        const Record& learned = server.city().state();
+        Record learned = server.city().state();
+        for (const char* stock : {"silver", "food", "wood", "rock", "mine"}) learned.erase(stock);     // the fields go on growing
         if (learned == known) continue;
         settle();
         known = learned;
@@ -178,6 +179,55 @@ TEST_F(Tutorial, StrandsNobody)
     ASSERT_TRUE(playTo(5007)) << current();
     server.replyOnce(5, 1, {{"result", 5}});
     EXPECT_TRUE(playTo(0)) << current();
+    settle();
+    EXPECT_EQ(player.soldierManager->getCityArmy().getSoldierTotalNumber(), 100) << "a refused order ends nothing";
+}
+
+TEST_F(Tutorial, LetsALordChangeHisMindAboutReinforcements)
+{
+    welcome();
+    ASSERT_TRUE(playTo(2008));
+    step(500ms);
+    look("guideReinforce");
+    tap("Button_reinforce");
+    ASSERT_TRUE(playTo(2009));
+    step(500ms);
+    tap("ImageView_back");
+    step(500ms);
+    tap("Button_reinforce");
+    step(3s);
+    EXPECT_TRUE(shows("Panel_pointer")) << "at the button of the new page";
+    tap("ImageView_back");
+    step(500ms);
+    tap("Button_cancel");
+    step(500ms);
+    EXPECT_FALSE(shows("Button_reinforce"));
+    server.forget();
+    EXPECT_TRUE(playTo(2012)) << current();
+    EXPECT_FALSE(sent(6, 6));
+}
+
+TEST_F(Tutorial, TrainsWhatThePopUpSays)
+{
+    welcome();
+    ASSERT_TRUE(playTo(5007));
+    step(500ms);
+    look("guideTrain");
+    EXPECT_EQ(text("Panel_number/Label_number"), "100");
+    stop();                                         // nothing has been ordered yet
+    login();
+    stepUntil([this] { return !shows("clouds"); });
+    EXPECT_EQ(current(), 5002);
+    ASSERT_TRUE(playTo(5005));
+    step(3s);
+    tap("Panel_soldier2/ImageView_soldier");        // archers in place of the militia
+    step(1s);
+    look("guideTrainOthers");
+    const std::string number = text("Panel_number/Label_number");
+    tap("ImageView_train");
+    settle();
+    EXPECT_EQ(std::to_string(player.cdBox->getCDInfo(CDTYPE::BRANCH).number), number);
+    EXPECT_EQ(current(), 5008);
 }
 
 TEST_F(Tutorial, ResumesWhereBuildingsAndTrainingStand)
@@ -197,6 +247,8 @@ TEST_F(Tutorial, ResumesWhereBuildingsAndTrainingStand)
     user["branch_cd"] = {900, 900, 1, 100};
     EXPECT_EQ(resume(user), 6001);
     EXPECT_TRUE(sent(14, 1));
+    user["guide"] = 5001;                                            // the order was accepted, its save point got lost
+    EXPECT_EQ(resume(user), 6001);
     EXPECT_EQ(resume({{"nAward", 0}, {"guide", 2001}}), 4014);       // farm and barracks stand
     EXPECT_EQ(resume({{"nAward", 0}, {"guide", 8008}}), 0);
 }

@@ -67,13 +67,14 @@ void Guide::resume(int savePoint)
 
 void Guide::run()
 {
-    constexpr int farmBuilt = 4005, barracksBuilt = 4013, rowsOfTraining = 6;
+    constexpr int farmBuilt = 4005, barracksBuilt = 4013, beforeTraining = 5001, trainingBegun = 5007, rowsOfTraining = 6;
     const auto skip = [this](int step, std::int64_t kind) {
         if (row() && row()->step < step && player.buildingMgr->getBuildingNumBySid(kind) > 0) resume(step);
     };
     if (finished) return;
     skip(farmBuilt, buildingKind::farm);
     skip(barracksBuilt, buildingKind::barracks);
+    if (saved == beforeTraining && player.cdBox->running(CDTYPE::BRANCH)) resume(trainingBegun);
     if (getCurStep() == trainingRuns) {
         hurryTraining();
         index += rowsOfTraining;

@@ -15,6 +15,7 @@ struct GuideTarget {
     std::function<engine::Node*()> control;     // to be tapped; nullptr while it isn't there
     std::function<engine::Node*()> lit = {};    // stays bright around it; none: the control alone
     std::function<void()> act = {};             // what a tap does in place of the control's own handler
+    bool screenEnds = false;                    // the row ends when the screen says so, not with the tap
 };
 
 // Shows the tutorial; set by the scene layer. Without a stage the tutorial runs unseen.

@@ -5,7 +5,6 @@
 #include "game.h"
 #include "obj/buildingKind.h"
 #include "player.h"
-#include "vq/httpCmd.h"
 #include "vq/lang.h"
 #include "vq/msgCenter.h"
 
@@ -41,11 +40,11 @@ const StateLook& lookOf(ARMY_TYPE state)
 
 }  // namespace
 
-// It may tell the numbers alone, and never who comes at the city.
+// The login may tell the numbers alone.
 void MarchMgr::initData(const Record& reply)
 {
     read(reply);
-    unlisted = !vq::has(reply, "army");
+    if (!vq::has(reply, "army")) requestList();
 }
 
 void MarchMgr::syncData(const Record& heart)
@@ -63,7 +62,7 @@ void MarchMgr::heartbeat(std::int64_t dt)
         return;
     }
     sinceCheck = 0;
-    if (std::exchange(unlisted, false) || someLegEnded()) requestList();
+    if (someLegEnded()) requestList();
 }
 
 bool MarchMgr::someLegEnded() const
@@ -126,10 +125,7 @@ bool MarchMgr::canMarch() const
 
 void MarchMgr::requestList()
 {
-    if (std::exchange(requesting, true)) return;
-    vq::sendOperation(5, 8, Record::object(), [this](const Record& reply) {
-        requesting = false;
-        if (vq::num(reply, "result", -1) != 0) return;
+    request.send(vq::operation(5, 8), [this](const Record& reply) {
         listed = true;
         if (vq::has(reply, "army")) rebuild(vq::at(reply, "army"));
     });

@@ -2,6 +2,7 @@
 
 #include "dataMgr/dataMgr.h"
 #include "obj/armyInfo.h"
+#include "vq/httpCmd.h"
 
 #include <map>
 #include <set>
@@ -42,9 +43,8 @@ private:
     std::vector<ArmyInfo> enemies;
     std::int64_t armyNum = 0, viewNum = 0;
     bool conflict = false;
-    bool requesting = false;
+    vq::OneRequest request;
     std::set<std::int64_t> cancelling;                          // rallies whose end has been asked for
-    bool unlisted = false;                                      // the login told numbers only
     bool listed = false;                                        // a list came just now: its own heart asks for no other
     std::int64_t sinceCheck = 0;
 };

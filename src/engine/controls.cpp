@@ -62,7 +62,9 @@ void Button::setEnabled(bool enabled)
         onText = label->textColor();
     }
     setImage(enabled ? onImage : offImage);
-    label->setTextColor(enabled ? onText : offText);
+    const Color before = label->textColor(), now = enabled ? onText : offText;
+    for (const Ref<Node>& child : children())           // a price or a time beside the caption goes along with it
+        if (auto* text = dynamic_cast<Label*>(child.get()); text && text->textColor() == before) text->setTextColor(now);
 }
 
 void Button::setOffLook(std::string image, Color text)
@@ -71,11 +73,17 @@ void Button::setOffLook(std::string image, Color text)
     offText = text;
 }
 
-void Button::draw(Renderer& renderer)
+double Button::fitCaption()
 {
     constexpr double rim = 12, edge = 20;               // beside it; above and below it together
     label->setPosition(size().width / 2, size().height / 2);
     if (size().width > 2 * rim) label->setArea({size().width - 2 * rim, std::max(1.0, size().height - edge)});
+    return label->fittedSize();
+}
+
+void Button::draw(Renderer& renderer)
+{
+    fitCaption();
     Image::draw(renderer);
 }
 

@@ -69,6 +69,11 @@ Size Label::textSize() const
     return {block->width(), block->height()};
 }
 
+double Label::fittedSize() const
+{
+    return block->style().points;
+}
+
 int Label::lineCount() const
 {
     return block->lines();

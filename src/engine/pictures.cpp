@@ -212,13 +212,15 @@ bool loadSheet(const std::string& path)
         const int columns = std::max(1, json.at("columns").get<int>());
         const std::string names = json.at("names").get<std::string>();
         const int count = std::clamp(json.at("count").get<int>(), 0, 10000);
+        const bool swings = json.value("swings", false);
         const std::size_t number = names.find("%d");
         if (!image || number == std::string::npos) {
             logLine(file + (image ? ": \"names\" lacks its %d" : ": its image can't be read"));
             return false;
         }
         for (int i = 0; i < count; ++i) {
-            const Rect place{i % columns * frame.width, i / columns * frame.height, frame.width, frame.height};
+            const int drawn = swings ? std::min(i, count - i) : i;
+            const Rect place{drawn % columns * frame.width, drawn / columns * frame.height, frame.width, frame.height};
             const std::string name = names.substr(0, number) + std::to_string(i + 1) + names.substr(number + 2);
             keepPicture(name, std::make_shared<Picture>(image, place));
         }

@@ -24,6 +24,7 @@ bool solidAt(const std::string& path, Vec point);       // something shows there
 Rect paintedArea(const std::string& path);              // without the clear border; points from the lower left corner
 
 // A sheet: x.json beside its picture, {"image", "frame": [w, h], "columns", "names": "animation/a/b/%d.png", "count"}.
+// With "swings": true the second half of the frames is the first one backwards and isn't drawn again.
 // `x.plist` names the same sheet. Already loaded: nothing happens. Returns false (with one log line) when unreadable.
 bool loadSheet(const std::string& path);
 std::size_t pictureMemory();                            // bytes held by the cache

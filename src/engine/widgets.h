@@ -83,6 +83,7 @@ public:
     const std::string& text() const { return content; }
     void setFontSize(double points);
     double fontSize() const { return points; }
+    double fittedSize() const;                          // of the letters in their area
     void setBold(bool bold);
     void setTextColor(Color color) { colour = color; }
     Color textColor() const { return colour; }
@@ -124,6 +125,7 @@ public:
     Button();
     void setCaption(std::string text);
     Label& caption();
+    double fitCaption();                                // into the button as it is; tells the size of the letters
     void setEnabled(bool enabled);                      // off: greyed, and takes its touches without acting
     void setOffLook(std::string image, Color text);     // while off; without it the button darkens
     bool enabled() const { return isEnabled; }

@@ -3,6 +3,7 @@
 #include "engine/app.h"
 #include "engine/pictures.h"
 #include "game.h"
+#include "ui/hero/heroLevelup.h"
 #include "ui/hint/hintFrame.h"
 #include "ui/hint/httpErrorHint.h"
 #include "ui/mainMenu/mainMenu.h"
@@ -46,7 +47,7 @@ private:
 
 Scene::Scene(MapLevel mapLevel_)
     : mapLevel(mapLevel_), sceneNode(make<Root>()), layer(make<Node>()), msgLayer(make<Node>()), noticeLayer(make<Node>()),
-      normalLayer(layer.get()), modalLayer(layer.get())
+      normalLayer(layer.get()), modalLayer(layer.get()), hintLayer(make<Node>())
 {
     static_cast<Root&>(*sceneNode).owner = this;
     sceneNode->addChild(layer);
@@ -57,8 +58,9 @@ Scene::Scene(MapLevel mapLevel_)
     for (int i = 0; i < HINT_FRAME_NUM_AT_ONE_TIME; ++i) {
         hintFrames.push_back(make<UI_hintFrame>());
         frames.push_back(hintFrames.back().get());
-        msgLayer->addChild(hintFrames.back()->layer);
+        hintLayer->addChild(hintFrames.back()->layer);
     }
+    msgLayer->addChild(hintLayer, -1);                   // below the error box
     hintFrameMgr.attachHintFrame(frames);
     errorFrame = make<UI_httpErrorHint>();
     msgLayer->addChild(errorFrame->layer);
@@ -191,6 +193,9 @@ UI* Scene::topUI(UI::Type type) const
 void Scene::uiChanged()
 {
     if (auto* bar = dynamic_cast<UI_mainMenu*>(mainMenu.get())) bar->reset();
+    // A hint would lie over the card of a new level. Off the screen its time stands still.
+    if (findUI<UI_heroLevelup>()) hintLayer->removeFromParent();
+    else if (!hintLayer->parent()) msgLayer->addChild(hintLayer, -1);
 }
 
 void Scene::lockMainMenu(bool locked)

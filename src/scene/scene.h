@@ -90,6 +90,7 @@ private:
     std::vector<Ref<UI>> uis;                    // in the order added
     double sinceHeartbeat = 0;
     std::vector<Ref<UI_hintFrame>> hintFrames;
+    Ref<Node> hintLayer;                         // theirs, in msgLayer; off the screen while hints have to wait
     Ref<UI_httpErrorHint> errorFrame;
     Ref<UI> quitDlg;
     std::unique_ptr<engine::Curtain> curtain;    // while the scene is painted behind closed clouds

@@ -32,7 +32,7 @@ Ref<Image> makeName(const ServerListRow& kingdom)
     const bool bright = kingdom.type == 1 || (mine && kingdom.sid == mine->sid);
     const Color color = kingdom.type == 1 ? capital : bright ? home : mine && kingdom.country == mine->country ? countryman : foreign;
     Ref<Image> plate = makeNamePlate(kingdom.name, color, letters, room);
-    if (!bright) dynamic_cast<Label&>(*plate->children().front()).setOutline(cream, 2);
+    if (!bright) plate->setImage(config.dirUI.world + "name_bg_light.png");
     return plate;
 }
 

@@ -133,18 +133,15 @@ void HttpCmdSequence::onReply(const engine::HttpReply& answer)
     exchange = 0;
     Record reply = answer.status == 200 ? parseRecord(answer.body) : Record();
     logReply(*sending, answer.status, reply);
+    const bool abroad = !sending->url.empty();
+    if (!reply.is_object() && abroad) reply = Record::object();     // its server is down: the game at home goes on
     if (!reply.is_object()) {
         if (player.isLogined() && sendTimes < mostSends) {
             resendFlag = true;
             return;
         }
-        const HttpCmd lost = std::move(*sending);
         sending.reset();
-        const bool abroad = !lost.url.empty() && lost.url != player.serverMgr->getMyServerAddress();
-        if (!player.isLogined() || !abroad) return exception(networkFailure);
-        if (lost.hideLoading) lost.hideLoading();           // another kingdom is down: the own game goes on
-        if (lost.callback) lost.callback(Record::object());
-        return;
+        return exception(networkFailure);
     }
 
     HttpCmd request = std::move(*sending);
@@ -218,10 +215,12 @@ bool OneRequest::send(HttpCmd request, ReplyFn onSuccess, const ShowLoading& sho
 
 HttpCmd worldCommand(int type, std::int64_t kingdom, Record fields, ReplyFn callback)
 {
+    constexpr double patienceAbroad = 3;            // seconds: the requests at home wait behind this one
     fields["type"] = type;
     const ServerListRow* const server = kingdom != 0 ? player.serverMgr->getServerBySid(kingdom) : nullptr;
+    const bool abroad = server && server->url != player.serverMgr->getMyServerAddress();
     return {.cmd = config.server.cmdWorld, .data = std::move(fields), .callback = std::move(callback),
-            .url = server ? server->url : std::string()};
+            .url = abroad ? server->url : std::string(), .timeout = abroad ? patienceAbroad : 0};
 }
 
 }  // namespace vq

@@ -18,8 +18,8 @@ using ShowLoading = std::function<std::function<void()>()>;     // starts a spin
 struct HttpCmd {
     std::string cmd;                        // command path, e.g. config.server.cmdOper
     Record data;                            // its fields become the form fields
-    ReplyFn callback;                       // gets the result record, whatever its `result`; never hears of a network failure
-    std::string url;                        // another server's address; empty: the player's own
+    ReplyFn callback;                       // gets the result record, whatever its `result`; an empty one when another server is silent
+    std::string url;                        // another kingdom's server: asked only once; empty: the player's own
     double timeout = 0;                     // 0: config.server.timeout
     std::function<void()> hideLoading;      // the spinner bound to it, called before anything else of the reply is handled
     bool mayBeRefused = false;              // before the login: a positive result is an answer, not the end of the session

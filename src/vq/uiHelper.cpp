@@ -36,6 +36,13 @@ void resize(Node& node)
     node.setSize(node.size().width * RA_scaleX, node.size().height * RA_scaleY);
 }
 
+// A text fills the room that the screen's width gives it, without stretching its letters.
+void keepProportions(Node& piece)
+{
+    piece.setScale(piece.scaleX() * RA_scale, piece.scaleY() * RA_scale);
+    if (auto* label = dynamic_cast<Label*>(&piece); label && label->fixedArea()) label->widenArea(RA_scaleX / RA_scale);
+}
+
 template <class Items> void adaptEach(const Items& items)
 {
     for (const Ref<Node>& item : items) uiAdaption(*item);
@@ -101,9 +108,8 @@ void uiAdaption(Node& root)
         auto* scroll = dynamic_cast<ScrollView*>(child.get());
         const Size inner = scroll ? scroll->inner().size() : Size{};
         place(*child);
-        if (auto* label = dynamic_cast<Label*>(child.get()); label && label->fixedArea()) {
-            label->setScale(label->scaleX() * RA_scale, label->scaleY() * RA_scale);
-            label->widenArea(RA_scaleX / RA_scale);
+        if (dynamic_cast<Label*>(child.get())) {
+            keepProportions(*child);
             continue;
         }
         resize(*child);
@@ -138,13 +144,10 @@ void uiContentAdaption(Node& content)
     constexpr double nearlyAll = 560;               // of the page's width
     for (const Ref<Node>& child : content.children()) {
         place(*child);
-        child->setScale(child->scaleX() * RA_scale, child->scaleY() * RA_scale);
-        // A text fills the room that the screen's width gives it, without stretching its letters.
-        auto* label = dynamic_cast<Label*>(child.get());
-        if (label && label->fixedArea()) label->widenArea(RA_scaleX / RA_scale);
+        keepProportions(*child);
         if (isBackground(*child))
             child->setSize(child->size().width * RA_scaleX / RA_scale, child->size().height * RA_scaleY / RA_scale);
-        else if (RA_scaleX > RA_scale && !label && !dynamic_cast<Image*>(child.get()) && isBroad(*child, nearlyAll))
+        else if (RA_scaleX > RA_scale && !dynamic_cast<Label*>(child.get()) && !dynamic_cast<Image*>(child.get()) && isBroad(*child, nearlyAll))
             widen(*child, RA_scaleX / RA_scale);
     }
 }

@@ -1,6 +1,5 @@
 #include "server/barracks.h"
 
-#include "obj/buildingKind.h"
 #include "obj/cdBox.h"
 #include "playerData/orders.h"
 #include "server/works.h"
@@ -28,7 +27,8 @@ Record Barracks::train(const Record& operation, bool atOnce)
     const std::int64_t type = vq::num(operation, "branch"), number = vq::num(operation, "num");
     const ArmyRow* const row = soldierOf(city, *soldiers, type);
     if (!row || number < 1) return refuse(NOT_ALLOWED);
-    return works.order(CDTYPE::BRANCH, atOnce, costsOf(row->costs, number), realTime(row->cd * number), {type, number},
+    const std::int64_t seconds = bonuses.timeOf(Bonuses::TRAINING_SPEED, row->cd * number);
+    return works.order(CDTYPE::BRANCH, atOnce, costsOf(row->costs, number), seconds, {type, number},
                        [this, type, number] { addSoldiers(static_cast<std::size_t>(type - 1), number); });
 }
 
@@ -41,15 +41,6 @@ Record Barracks::dismiss(const Record& operation)
     if (count("branch") - count("branchA") - count("branchH") < number) return refuse(NOT_ALLOWED);
     addSoldiers(place, -number);
     return accept();
-}
-
-std::int64_t Barracks::realTime(std::int64_t seconds) const
-{
-    std::int64_t bonus = 0;                         // percent
-    for (const Record& building : vq::at(city.login, "build_out"))
-        if (vq::num(building, 0) == buildingKind::villa)
-            if (const VillaRow* row = villas->atLevel(vq::num(building, 1))) bonus += row->trainSpeedRate;
-    return seconds * 100 / (100 + bonus);
 }
 
 void Barracks::addSoldiers(std::size_t type, std::int64_t number)

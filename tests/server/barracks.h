@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/bonuses.h"
 #include "server/feature.h"
 
 namespace standIn {
@@ -16,13 +17,12 @@ public:
 private:
     Record train(const Record& operation, bool atOnce);
     Record dismiss(const Record& operation);
-    std::int64_t realTime(std::int64_t seconds) const;
     void addSoldiers(std::size_t type, std::int64_t number);    // in the record; the client counts for itself
 
     CityRecord& city;
     Works& works;
     RuleTable<ArmyRow> soldiers{"Army"};
-    RuleTable<VillaRow> villas{"B_villa"};
+    Bonuses bonuses{city};
 };
 
 }  // namespace standIn

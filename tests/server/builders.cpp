@@ -34,12 +34,13 @@ Record Builders::build(const Record& operation)
         plots->find([&](const BlockRow& row) { return row.sid == plot && row.type == kind->type; });
     const std::int64_t castle = std::max<std::int64_t>(city.highest(buildingKind::mainBuilding), 1);
     if (!block || block->needMainLv > castle || !needsMet(*step)) return refuse(NOT_ALLOWED);
-    if (!pay(*step, false)) return refuse(NO_RESOURCES);
+    const std::int64_t seconds = bonuses.timeOf(Bonuses::BUILD_SPEED, step->cd);
+    if (!pay(*step, seconds, false)) return refuse(NO_RESOURCES);
     const std::string field = buildingsOf(kind->type);
     Record buildings = city.login[field];
     buildings.push_back({sid, 1, plot});
     city.set(field, buildings);
-    return begin({kind->type, plot, sid, 1}, CdInfo::BUILDING, *step, realTime(step->cd));
+    return begin({kind->type, plot, sid, 1}, CdInfo::BUILDING, *step, seconds);
 }
 
 Record Builders::raise(const Record& operation, bool atOnce)
@@ -47,14 +48,16 @@ Record Builders::raise(const Record& operation, bool atOnce)
     if (works.running(CDTYPE::BUILD) && !atOnce) return refuse(BUSY);
     const int area = static_cast<int>(vq::num(operation, "side"));
     const std::int64_t plot = vq::num(operation, "index");
+    if (worksAt(area, plot)) return refuse(BUSY);
     const Record* const present = city.building(area, plot);
     if (!present) return refuse(NOT_ALLOWED);
     const std::int64_t kind = vq::num(*present, 0), level = vq::num(*present, 1);
     const UpgradeRow* const step =
         steps->find([&](const UpgradeRow& row) { return row.buildSid == kind && row.level == level; });
     if (!step || !needsMet(*step)) return refuse(NOT_ALLOWED);
-    if (!pay(*step, atOnce)) return refuse(atOnce ? NO_DIAMONDS : NO_RESOURCES);
-    return begin({area, plot, kind, level + 1}, CdInfo::UPGRADE, *step, atOnce ? 0 : realTime(step->cd));
+    const std::int64_t seconds = bonuses.timeOf(Bonuses::BUILD_SPEED, step->cd);
+    if (!pay(*step, seconds, atOnce)) return refuse(atOnce ? NO_DIAMONDS : NO_RESOURCES);
+    return begin({area, plot, kind, level + 1}, CdInfo::UPGRADE, *step, atOnce ? 0 : seconds);
 }
 
 Record Builders::demolish(const Record& operation, bool atOnce)
@@ -63,6 +66,7 @@ Record Builders::demolish(const Record& operation, bool atOnce)
     if (works.running(CDTYPE::BUILD) && !atOnce) return refuse(BUSY);
     const int area = static_cast<int>(vq::num(operation, "side"));
     const std::int64_t plot = vq::num(operation, "index"), gold = vq::num(operation, "gold");
+    if (worksAt(area, plot)) return refuse(BUSY);
     const Record* const present = city.building(area, plot);
     if (!present) return refuse(NOT_ALLOWED);
     const std::int64_t kind = vq::num(*present, 0), level = vq::num(*present, 1);
@@ -72,7 +76,7 @@ Record Builders::demolish(const Record& operation, bool atOnce)
     if (atOnce && gold == 0 && city.owned(demolitionItem) < 1) return refuse(NO_ITEM);
     if (!city.payGold(gold)) return refuse(NO_DIAMONDS);
     if (atOnce && gold == 0) city.changeItem(demolitionItem, -1);
-    return begin({area, plot, kind, level}, CdInfo::DEMOLITION, *step, atOnce ? 0 : realTime(step->cd / 2));
+    return begin({area, plot, kind, level}, CdInfo::DEMOLITION, *step, atOnce ? 0 : bonuses.timeOf(Bonuses::BUILD_SPEED, step->cd / 2));
 }
 
 bool Builders::needsMet(const UpgradeRow& step) const
@@ -82,7 +86,13 @@ bool Builders::needsMet(const UpgradeRow& step) const
     return true;
 }
 
-bool Builders::pay(const UpgradeRow& step, bool atOnce)
+bool Builders::worksAt(int area, std::int64_t plot) const
+{
+    const Record site = works.about(CDTYPE::BUILD);     // construction, kind, level, area, plot
+    return !site.is_null() && vq::num(site, 3) == area && vq::num(site, 4) == plot;
+}
+
+bool Builders::pay(const UpgradeRow& step, std::int64_t seconds, bool atOnce)
 {
     std::int64_t missingItems = 0;                  // their price
     std::vector<std::pair<std::int64_t, std::int64_t>> taken;
@@ -93,20 +103,9 @@ bool Builders::pay(const UpgradeRow& step, bool atOnce)
         if (there < step.costNums[i] && !atOnce) return false;
         taken.emplace_back(step.costSids[i], there);
     }
-    if (!(atOnce ? city.payNow(step.costs, step.cd, missingItems) : city.pay(step.costs))) return false;
+    if (!(atOnce ? city.payNow(step.costs, seconds, missingItems) : city.pay(step.costs))) return false;
     for (const auto& [item, count] : taken) city.changeItem(item, -count);
     return true;
-}
-
-// Builders of a player with a VIP level work faster.
-std::int64_t Builders::realTime(std::int64_t seconds) const
-{
-    constexpr int buildSpeed = 107;
-    const VipRow* row = vip->find([&](const VipRow& each) { return each.level == vq::num(vq::at(city.login, "vip"), 0); });
-    if (!row) return seconds;
-    for (const auto& bonus : row->bonuses())
-        if (bonus.attribute == buildSpeed) return seconds * 10000 / (10000 + bonus.value);
-    return seconds;
 }
 
 Record Builders::begin(const Site& site, int construction, const UpgradeRow& step, std::int64_t seconds)

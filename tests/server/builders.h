@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/bonuses.h"
 #include "server/feature.h"
 
 namespace standIn {
@@ -22,10 +23,10 @@ private:
         std::int64_t plot, kind, level;             // the level that its building will have
     };
     bool needsMet(const UpgradeRow& step) const;
-    bool pay(const UpgradeRow& step, bool atOnce);
+    bool worksAt(int area, std::int64_t plot) const;
+    bool pay(const UpgradeRow& step, std::int64_t seconds, bool atOnce);
     Record begin(const Site& site, int construction, const UpgradeRow& step, std::int64_t seconds);
     void finish(const Site& site, int construction, const UpgradeRow& step);
-    std::int64_t realTime(std::int64_t seconds) const;
 
     CityRecord& city;
     Works& works;
@@ -33,7 +34,7 @@ private:
     RuleTable<ItemRow> items{"Item"};
     RuleTable<BuildingRow> kinds{"Building"};
     RuleTable<BlockRow> plots{"block"};
-    RuleTable<VipRow> vip{"Vip"};
+    Bonuses bonuses{city};
 };
 
 }  // namespace standIn

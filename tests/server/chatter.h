@@ -7,8 +7,10 @@
 
 namespace standIn {
 
-// What other lords say in the chat (channel 17), in several languages, and the service that translates it. In tests they
-// are silent.
+struct Words;
+
+// What other lords say in the chat (channel 17), most of them in the player's language, the notices of the game's masters,
+// and the service that translates. In tests they are silent.
 class Chatter : public Feature
 {
 public:
@@ -19,13 +21,15 @@ private:
     Record fetch();
     Record hear(const Record& said, int type);
     void talk();
-    void say(int type, std::int64_t sender, const std::string& text, std::int64_t time, int language);
+    void say(int type, std::int64_t sender, const Words& text, std::int64_t time, int language = 0);
 
     CityRecord& city;
     World& world;
     std::vector<Record> lines;                      // not fetched yet; some are of the near future
     std::size_t next = 0;                           // saying
     std::int64_t nextTime = 0;                      // 0: nobody talks
+    std::size_t noticesGiven = 0;
+    std::int64_t nextNotice = 0;                    // 0: there are none
 };
 
 }  // namespace standIn

@@ -12,8 +12,8 @@
 #include "server/garrison.h"
 #include "server/gifts.h"
 #include "server/armies.h"
-#include "server/builders.h"
 #include "server/itemShop.h"
+#include "server/harvest.h"
 #include "server/herald.h"
 #include "server/hospital.h"
 #include "server/items.h"
@@ -99,6 +99,7 @@ City::City()
     features.push_back(std::move(shared));
     features.push_back(std::move(office));
     add<Newcomer>(with);
+    add<Harvest>(with);
     add<Builders>(with);
     add<Items>(with);
     add<ItemShop>(with);
@@ -131,6 +132,10 @@ City::City()
     add<Friends>(with);
     add<Chatter>(with);
     add<Campaign>(with);
+    answers.operations[{22, 8}] = [this](const Record& operation) {
+        city.language = static_cast<int>(vq::num(operation, "langID"));
+        return accept();
+    };
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
         city.login.erase("setName");
@@ -168,7 +173,10 @@ Record City::login() const
 
 Record City::command(const std::string& command, const Record& fields)
 {
-    if (command == "action/login" || command == "action/create") return login();
+    if (command == "action/login" || command == "action/create") {
+        city.language = static_cast<int>(vq::num(fields, "langID", city.language));
+        return login();
+    }
     if (command == "action/checkname") return {{"result", 0}, {"text", "0"}};
     if (const auto answer = answers.commands.find(command); answer != answers.commands.end()) return answer->second(fields);
     if (command != "action/world") return accept();

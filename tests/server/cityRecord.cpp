@@ -80,7 +80,7 @@ void CityRecord::earn(std::int64_t exp, std::int64_t power)
     for (const HeroLvRow* row; (row = levels->atLevel(level)) && row->exp > 0 && sum >= row->exp; ++level) {
         if (level == std::ssize(*levels)) break;
         sum -= row->exp;
-        add("power", row->point);
+        add("power", levels->atLevel(level + 1)->point);
     }
     if (level != stock("lv")) set("lv", level);
     set("exp", sum);
@@ -101,12 +101,17 @@ bool CityRecord::learned(std::int64_t research) const
     });
 }
 
-std::int64_t CityRecord::highest(std::int64_t kind) const
+std::int64_t CityRecord::vipLeft() const
+{
+    return vipEnd != 0 ? std::max<std::int64_t>(vipEnd - now(), 0) : vq::num(vq::at(login, "vip"), 2);
+}
+
+std::int64_t CityRecord::highest(std::int64_t kind, std::int64_t except) const
 {
     std::int64_t level = 0;
     for (const char* area : {"build_in", "build_out"})
         for (const Record& building : vq::at(login, area))
-            if (vq::num(building, 0) == kind) level = std::max(level, vq::num(building, 1));
+            if (vq::num(building, 0) == kind && vq::num(building, 2) != except) level = std::max(level, vq::num(building, 1));
     return level;
 }
 

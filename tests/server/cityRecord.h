@@ -57,8 +57,16 @@ public:
 
     Record* building(int area, std::int64_t plot);              // [kind, level, plot]; none: nullptr
     bool learned(std::int64_t research) const;                  // at this level or a higher one; -1 always is
-    std::int64_t highest(std::int64_t kind) const;              // level of the best building of a kind; none: 0
+    std::int64_t highest(std::int64_t kind, std::int64_t except = 0) const;     // level of the best building of a kind but that
+                                                                // on a plot; none: 0
 
+    struct Bonus { std::int64_t end, attribute, value, total; };
+    std::vector<Bonus> bonuses;                                 // of items, for a time
+    std::int64_t vipLevel() const { return vq::num(vq::at(login, "vip"), 0); }
+    std::int64_t vipLeft() const;                               // seconds; 0: VIP is not active
+    std::int64_t vipEnd = 0;                                    // 0: as the record tells
+
+    int language = 3;                                           // of the player; 3: English
     std::map<std::pair<int, int>, std::int64_t> gathered;       // what armies have carried off, by the field's place
     std::int64_t battlesWon = 0;
 

@@ -24,9 +24,9 @@ Gifts::Gifts(const Surroundings& with) : city(with.city)
 }
 
 // The days before today were all signed, and all but one of the first days' gifts taken.
-void Gifts::begin(int daysPlayed, std::int64_t castleGifts)
+void Gifts::begin(int daysPlayed, std::int64_t castleGifts, std::int64_t cardDays)
 {
-    constexpr std::int64_t cardDays = 12, day = 86400, silver = 22001;
+    constexpr std::int64_t day = 86400, silver = 22001;
     const std::time_t now = city.now();
     std::tm date{};
     gmtime_r(&now, &date);
@@ -40,7 +40,7 @@ void Gifts::begin(int daysPlayed, std::int64_t castleGifts)
                        {"new7d", {daysPlayed, 0, daysPlayed > 0 ? (1 << daysPlayed) - 1 - 2 : 0}},
                        {"giftC", castleGifts},
                        {"functionswitch", {{"codeoption", 1}, {"monthgifts", 1}}},
-                       {"monthcard", 0}, {"monthcardtime", now + cardDays * day}, {"monthcardgold", 100}, {"monthcardobjid", silver}});
+                       {"monthcard", 0}, {"monthcardtime", cardDays > 0 ? now + cardDays * day : 0}, {"monthcardgold", 100}, {"monthcardobjid", silver}});
     opened = 0;
     nextOnline = now + staying[0].seconds;
 }

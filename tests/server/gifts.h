@@ -11,11 +11,11 @@ class Gifts : public Feature
 public:
     explicit Gifts(const Surroundings& with);
     void addTo(Record& login) const override;
-    void furnish() override { begin(6, 3); }
-    void welcome() override { begin(0, 0); }
+    void furnish() override { begin(6, 3, 12); }
+    void welcome() override { begin(0, 0, 0); }
 
 private:
-    void begin(int daysPlayed, std::int64_t castleGifts);
+    void begin(int daysPlayed, std::int64_t castleGifts, std::int64_t cardDays);
     Record openOnline();
     Record openNovice();
     Record openCastle();

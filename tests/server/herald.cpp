@@ -1,8 +1,28 @@
 #include "server/herald.h"
 
+#include "server/words.h"
+
+#include <array>
+
 namespace standIn {
 
 namespace {
+
+constexpr struct Announcement {
+    Words title, when;
+    std::array<int, 3> colour;
+    Words text;
+} news[] = {
+    {{"欢迎您，领主！", "歡迎您，領主！", "Welcome, lord!", "환영합니다, 영주님!"},
+     {"您的城市在等着您", "您的城市在等著您", "Your city awaits you", "도시가 영주님을 기다립니다"}, {255, 217, 112},
+     {"升级城堡，训练士兵，结交盟友：团结才安全。礼包码WELCOME可以帮您度过最初几天。",
+      "升級城堡，訓練士兵，結交盟友：團結才安全。禮包碼WELCOME可以幫您度過最初幾天。",
+      "Raise your castle, train your soldiers and find allies: together you are safe. The gift code WELCOME brings a little help "
+      "for the first days.",
+      "성을 키우고, 병사를 훈련하고, 동맹을 찾으세요. 함께하면 안전합니다. 선물 코드 WELCOME이 처음 며칠을 도와 드립니다."}},
+    {{"丰收之月", "豐收之月", "The harvest moon", "추수의 달"}, {"本周", "本週", "All this week", "이번 주 내내"}, {155, 211, 247},
+     {"田地和矿山正值最佳时节。", "田地和礦山正值最佳時節。", "Fields and mines are at their best.", "밭과 광산의 생산이 가장 좋을 때입니다."}},
+};
 
 Record playerOf(World& world, const Record& request)
 {
@@ -34,7 +54,7 @@ Herald::Herald(const Surroundings& with) : city(with.city)
     with.answers.operations[{22, 1}] = [this](const Record& operation) { return saveReminders(operation); };
     with.answers.operations[{28, 1}] = [this](const Record&) { return Record{{"result", 0}, {"mobileSend", pushStates}}; };
     with.answers.operations[{28, 2}] = [this](const Record& operation) { return savePush(operation); };
-    with.answers.operations[{30, 1}] = [this](const Record&) { return Record{{"result", 0}, {"anounce", announcements}}; };
+    with.answers.operations[{30, 1}] = [this](const Record&) { return Record{{"result", 0}, {"anounce", announcements()}}; };
     with.answers.world[5] = [&world = with.world](const Record& request) { return playerOf(world, request); };
     with.answers.world[6] = [&world = with.world](const Record& request) { return heroOf(world, request); };
 }
@@ -48,13 +68,17 @@ void Herald::furnish()
 {
     constexpr int attack = 41, thousand = 1000, left = 5400, total = 7200;
     city.login["buff"] = {{{left, attack, thousand, total, 1}}, Record::array()};
-    announcements = {
-        {{"title", "Welcome, lord!"}, {"littletitle", "Your city awaits you"}, {"titlecolor", {255, 217, 112}},
-         {"context", "Raise your castle, train your soldiers and find allies: together you are safe. The gift code WELCOME "
-                     "brings a little help for the first days."}},
-        {{"title", "The harvest moon"}, {"littletitle", "All this week"}, {"titlecolor", {155, 211, 247}},
-         {"context", "Fields and mines are at their best."}},
-    };
+    furnished = true;
+}
+
+Record Herald::announcements() const
+{
+    Record rows = Record::array();
+    if (furnished)
+        for (const Announcement& each : news)
+            rows.push_back({{"title", each.title.in(city.language)}, {"littletitle", each.when.in(city.language)},
+                            {"titlecolor", each.colour}, {"context", each.text.in(city.language)}});
+    return rows;
 }
 
 // One code, for one time.

@@ -16,11 +16,12 @@ private:
     Record redeem(const Record& operation);
     Record savePush(const Record& operation);
     Record saveReminders(const Record& operation);
+    Record announcements() const;
 
     CityRecord& city;
     bool codeUsed = false;
     Record pushStates;                              // by kind of notice
-    Record announcements = Record::array();
+    bool furnished = false;                         // there are announcements
 };
 
 }  // namespace standIn

@@ -69,7 +69,9 @@ void Items::grant(const ItemRow& item, Record& reply)
     if (resource == EXP) return city.earn(amount, 0);
     if (resource != VIP_POINTS) return;
     reply["res"] = {resource, amount};
-    city.login["vip"][1] = vq::num(vq::at(city.login, "vip"), 1) + amount;
+    const std::int64_t points = vq::num(vq::at(city.login, "vip"), 1) + amount;
+    city.login["vip"][0] = std::ranges::count_if(*vip, [points](const VipRow& row) { return row.points <= points; });
+    city.login["vip"][1] = points;
 }
 
 // A better box holds better pieces. The client puts them into its bag; the heart says the same.
@@ -97,13 +99,13 @@ void Items::applyByBlock(const ItemRow& item, const Record& operation, Record& r
 {
     const std::int64_t now = city.now(), number = item.sid % 50;
     const auto bonus = [&](std::int64_t attribute) {
-        bonuses.push_back({now + day, attribute, item.parmeter2.front() * 100, day});
+        city.bonuses.push_back({now + day, attribute, item.parmeter2.front() * 100, day});
     };
     switch (itemBlock(item.sid)) {
     case VIP_CARDS: {
         constexpr std::int64_t seconds[] = {0, 3600, day, 3 * day, 7 * day, 30 * day, 90 * day};
-        vipEnd = std::max(vipEnd, now + vq::num(vq::at(city.login, "vip"), 2)) + seconds[number];
-        reply["cd"] = vipEnd - now;
+        city.vipEnd = now + city.vipLeft() + seconds[number];
+        reply["cd"] = city.vipLeft();
         break;
     }
     case CHARTERS: city.login["name"] = vq::text(operation, "param"); break;
@@ -126,15 +128,15 @@ void Items::applyByBlock(const ItemRow& item, const Record& operation, Record& r
 Record Items::bonusRows() const
 {
     Record rows = Record::array();
-    for (const Bonus& each : bonuses)
+    for (const auto& each : city.bonuses)
         if (each.end > city.now()) rows.push_back({each.end - city.now(), each.attribute, each.value, each.total, 1});
     return rows;
 }
 
 void Items::addTo(Record& login) const
 {
-    if (vipEnd > 0) login["vip"][2] = std::max<std::int64_t>(vipEnd - city.now(), 0);
-    if (!bonuses.empty()) login["buff"][0] = bonusRows();
+    login["vip"][2] = city.vipLeft();
+    if (!city.bonuses.empty()) login["buff"][0] = bonusRows();
 }
 
 // --- gems

@@ -13,8 +13,6 @@ public:
     void furnish() override;
 
 private:
-    struct Bonus { std::int64_t end, attribute, value, total; };
-
     Record use(const Record& operation);
     void apply(const ItemRow& item, const Record& operation, Record& reply);
     void grant(const ItemRow& item, Record& reply);
@@ -29,8 +27,7 @@ private:
     RuleTable<ItemRow> items{"Item"};
     RuleTable<GemRow> gems{"Gem"};
     RuleTable<EquipMaterialRow> materials{"EquipmentMaterial"};
-    std::vector<Bonus> bonuses;
-    std::int64_t vipEnd = 0;
+    RuleTable<VipRow> vip{"Vip"};
     std::size_t opened = 0;                         // boxes so far: each holds something else
 };
 

@@ -1,5 +1,8 @@
 #include "server/quests.h"
 
+#include "obj/cdBox.h"
+#include "server/works.h"
+
 #include <algorithm>
 #include <charconv>
 #include <numeric>
@@ -33,7 +36,7 @@ Record& listOf(CityRecord& city, const char* field)
 
 }  // namespace
 
-Quests::Quests(const Surroundings& with) : city(with.city)
+Quests::Quests(const Surroundings& with) : city(with.city), works(with.works)
 {
     with.answers.operations[{2, 1}] = [this](const Record& request) { return collect(vq::num(request, "sid")); };
 }
@@ -78,8 +81,15 @@ std::int64_t Quests::reached(const QuestsRow& quest) const
     case TRAPS: return sum(vq::at(city.login, "trap"), [](const Record& kind) { return vq::num(kind, 1); });
     case RESEARCH: return sum(vq::at(city.login, "ability"), [](const Record& sid) { return vq::num(sid) % levels; });
     case BATTLES: return city.battlesWon;
-    default: return city.highest(quest.parameter1);
+    default: return standing(quest.parameter1);
     }
+}
+
+std::int64_t Quests::standing(std::int64_t kind) const
+{
+    const Record site = works.about(CDTYPE::BUILD);     // construction, kind, level, area, plot
+    const bool begun = !site.is_null() && vq::num(site, 0) == CdInfo::BUILDING && vq::num(site, 1) == kind;
+    return city.highest(kind, begun ? vq::num(site, 4) : 0);
 }
 
 bool Quests::done(const QuestsRow& quest) const

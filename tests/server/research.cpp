@@ -39,15 +39,16 @@ Record Research::research(std::int64_t sid, bool atOnce)
     if (!row || learned(sid / levels) != row->level - 1 || city.highest(buildingKind::academy) < row->buildLv) return refuse(NOT_ALLOWED);
     for (const std::int64_t must : row->mustSid)
         if (must > 0 && learned(must / levels) < must % levels) return refuse(NOT_ALLOWED);
+    const std::int64_t seconds = bonuses.timeOf(Bonuses::RESEARCH_SPEED, row->cd);
     if (atOnce) {
-        if (!city.payNow(row->costs, realTime(row->cd))) return refuse(NO_DIAMONDS);
+        if (!city.payNow(row->costs, seconds)) return refuse(NO_DIAMONDS);
         if (underWay == sid) works.cancel(CDTYPE::RESEARCH);
         learn(sid);
         return accept();
     }
     if (works.running(CDTYPE::RESEARCH)) return refuse(BUSY);
     if (!city.pay(row->costs)) return refuse(NO_RESOURCES);
-    begin(sid, realTime(row->cd));
+    begin(sid, seconds);
     return {{"result", 0}, {"cd", works.left(CDTYPE::RESEARCH)}};
 }
 
@@ -67,12 +68,6 @@ void Research::learn(std::int64_t sid)
     city.login["ability"] = known;
     city.changes["abilitychange"] = {sid};
     if (const ResearchRow* row = rows->bySid(sid)) city.earn(row->addExp, row->point);
-}
-
-std::int64_t Research::realTime(std::int64_t seconds) const
-{
-    const AcademyRow* academy = academies->atLevel(city.highest(buildingKind::academy));
-    return academy ? seconds * 100 / (100 + academy->speedRate) : seconds;
 }
 
 }  // namespace standIn

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/bonuses.h"
 #include "server/feature.h"
 
 namespace standIn {
@@ -16,13 +17,12 @@ private:
     void begin(std::int64_t sid, std::int64_t seconds);
     void learn(std::int64_t sid);
     std::int64_t learned(std::int64_t id) const;    // its level; 0: not yet
-    std::int64_t realTime(std::int64_t seconds) const;
 
     CityRecord& city;
     Works& works;
     std::int64_t underWay = 0;                      // the sid of the last one that was begun
     RuleTable<ResearchRow> rows{"Research"};
-    RuleTable<AcademyRow> academies{"B_academy"};
+    Bonuses bonuses{city};
 };
 
 }  // namespace standIn

@@ -10,6 +10,7 @@ class Travels : public Feature
 {
 public:
     explicit Travels(const Surroundings& with);     // after the kingdoms: it looks who lives where
+    void welcome() override { bookmarks = Record::array(); }
 
 private:
     int moveTo(const Record& order);                // pays for it; the refusal, 0: none

@@ -27,7 +27,8 @@ Record Wall::build(const Record& operation, bool atOnce)
     const WallRow* level = levels->atLevel(city.highest(buildingKind::wall));
     if (!trap || !level || number < 1 || !city.learned(trap->unlock)) return refuse(NOT_ALLOWED);
     if (owned() + inBuilding + number > level->deadfallMax) return refuse(NOT_ALLOWED);
-    const Record answer = works.order(CDTYPE::TRAP, atOnce, costsOf(trap->costs, number), trap->cd * number, {trap->sid, number},
+    const std::int64_t seconds = bonuses.timeOf(Bonuses::TRAP_SPEED, trap->cd * number);
+    const Record answer = works.order(CDTYPE::TRAP, atOnce, costsOf(trap->costs, number), seconds, {trap->sid, number},
                                       [this, sid = trap->sid, number, atOnce] {
                                           add(sid, number);
                                           if (!atOnce) inBuilding = 0;

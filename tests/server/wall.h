@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/bonuses.h"
 #include "server/feature.h"
 
 namespace standIn {
@@ -22,6 +23,7 @@ private:
     std::int64_t inBuilding = 0;
     RuleTable<TrapRow> traps{"Trap"};
     RuleTable<WallRow> levels{"B_wall"};
+    Bonuses bonuses{city};
 };
 
 }  // namespace standIn

@@ -32,6 +32,12 @@ void Works::hurry(int kind, std::int64_t seconds)
     confirm(kind);
 }
 
+Record Works::about(int kind) const
+{
+    const auto work = works.find(kind);
+    return work == works.end() ? Record() : work->second.row;
+}
+
 std::int64_t Works::left(int kind) const
 {
     const auto work = works.find(kind);

@@ -21,6 +21,7 @@ public:
                  std::function<void()> done);
     void hurry(int kind, std::int64_t seconds);
     bool running(int kind) const { return works.contains(kind); }
+    Record about(int kind) const;                   // the row of the running one; none: null
     std::int64_t left(int kind) const;
     void confirm(int kind);                         // ends it when its time is over; constructions wait for this
     void cancel(int kind) { works.erase(kind); }

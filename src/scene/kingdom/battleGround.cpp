@@ -9,7 +9,7 @@ using namespace engine;
 
 Ref<Node> makeBattleGround()
 {
-    constexpr int columns = 6, rows = 30, kinds = 4;
+    constexpr int columns = 6, rows = 30, kinds = 4;        // enough for any screen at half size
     constexpr double width = 256, height = 64;              // rows overlap by half
     loadSheet(config.dirUI.map + "b1.json");
     auto ground = make<Node>();

@@ -19,7 +19,7 @@ OrderPopup::OrderPopup(const Kind& kind_, std::int64_t which_, const UnitTexts& 
 void OrderPopup::start()
 {
     if (player.cdBox->running(kind.cdType)) return askToSpeedUp(*this, kind.cdType, kind.busyTitle, kind.busyText, true);
-    const std::int64_t number = ordered();
+    const std::int64_t number = chooser.count();
     operate(&widget("ImageView_train"), channel, kind.start, {{kind.field, which}, {"num", number}},
             [this, number](const Record& reply) {
                 const CdInfo order = kind.cdType == CDTYPE::TRAP ? CdInfo{.sid = which, .number = number}

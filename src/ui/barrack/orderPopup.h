@@ -19,7 +19,6 @@ protected:
     Costs costs(std::int64_t count) const override { return costsOf(one, count); }
     void start() override;
     void finishNow() override;
-    virtual std::int64_t ordered() const { return chooser.count(); }
     virtual void begun() = 0;                       // the server accepted it, and time runs
     virtual void done(std::int64_t number) = 0;     // made at once
 

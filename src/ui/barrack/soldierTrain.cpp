@@ -13,8 +13,16 @@ using namespace engine;
 
 namespace {
 
-constexpr int guideSlider = 5006, guideTrain = 5007;
-constexpr std::int64_t guideOrder = 100;        // soldiers, whatever the slider says
+constexpr int guideSoldier = 5005, guideSlider = 5006, guideTrain = 5007;
+constexpr int militia = 1;
+
+// The tutorial's militia fit into any barracks.
+OrderLimit mostOf(int type)
+{
+    constexpr std::int64_t firstOrder = 100;
+    if (!player.guide->isFinished() && type == militia) return {firstOrder};
+    return player.soldierManager->getCurTrainUpLimit(type);
+}
 
 Costs costsOfOne(int type)
 {
@@ -33,8 +41,8 @@ UI_soldierTrain::UI_soldierTrain(int type_)
       soldier(player.soldierManager->getArmyInfoByType(type_))
 {
     onTap("ImageView_property", [this] { addModalUI(make<UI_soldierInfo>(type)); });
-    guideSteps(*this, {{.steps = {guideTrain}, .control = "ImageView_train", .begins = [this] { chooser.setPercent(100); }}});
-    if (soldier) chooseUpTo(player.soldierManager->getCurTrainUpLimit(type), player.guide->isFinished() ? 100 : 1);
+    guideSteps(*this, {{.steps = {guideTrain}, .control = "ImageView_train", .begins = [this] { chooser.setPercent(100); }, .screenEnds = true}});
+    if (soldier) chooseUpTo(mostOf(type), player.guide->getCurStep() == guideSoldier ? 1 : 100);
     else close();                               // a broken table
 }
 
@@ -52,14 +60,10 @@ void UI_soldierTrain::refresh()
     chooser.lock();
 }
 
-std::int64_t UI_soldierTrain::ordered() const
-{
-    return player.guide->isFinished() || type != 1 ? chooser.count() : guideOrder;
-}
-
 void UI_soldierTrain::begun()
 {
     vq::sendMsg<MSG::BARRACK_TRAIN>();
+    player.guide->stepEx({guideTrain});
 }
 
 void UI_soldierTrain::done(std::int64_t number)

@@ -13,7 +13,6 @@ public:
 protected:
     std::int64_t seconds(std::int64_t count) const override;
     void refresh() override;
-    std::int64_t ordered() const override;
     void begun() override;
     void done(std::int64_t number) override;
 

@@ -6,7 +6,7 @@ void askWorld(UI& screen, int type, std::int64_t kingdom, Record fields, vq::Rep
                                            [alive = Ref<UI>(&screen), onSuccess = std::move(onSuccess),
                                             onRefused = std::move(onRefused)](const Record& reply) {
                                                if (vq::num(reply, "result", -1) == 0) onSuccess(reply);
-                                               else if (onRefused) onRefused();
+                                               else if (onRefused && vq::has(reply, "result")) onRefused();
                                            });
     request.hideLoading = screen.showLoading(tapped);
     vq::httpCmdSequence.send(std::move(request));

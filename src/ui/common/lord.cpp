@@ -12,13 +12,17 @@ void showPlayerName(Node& screen, int fits)
     constexpr const char* rollingName = "rollingName";
     auto& still = screen.get<Label>("Label_name");
     still.setText(player.getName());
-    still.setVisible(vq::common::getStrLength(player.getName()) <= fits);
     Node& strip = screen.get("Panel_name");
+    Node& mask = strip.get("Panel_nameMask");
+    constexpr double rim = 10;                          // as a rolling name keeps it
+    const double room = mask.position().x + mask.size().width * mask.scaleX() - rim - still.position().x;
+    still.setVisible(vq::common::getStrLength(player.getName()) <= fits && still.size().width * still.scaleX() <= room);
     if (Node* former = strip.find(rollingName)) former->removeFromParent();
     if (still.visible()) return;
-    auto rolling = make<Label>(player.getName(), still.fontSize());
-    rolling->setTextColor(still.textColor());
-    vq::uiHelper::bindRollLabel(rolling, strip, screen.get("Panel_nameMask"))->setName(rollingName);
+    const Ref<Label> rolling = still.cloneAs<Label>();
+    rolling->setName("");
+    rolling->setVisible(true);
+    vq::uiHelper::bindRollLabel(rolling, strip, mask)->setName(rollingName);
 }
 
 double levelPercent()

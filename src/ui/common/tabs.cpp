@@ -4,6 +4,10 @@
 #include "engine/widgets.h"
 #include "vq/uiHelper.h"
 
+#include <limits>
+#include <utility>
+#include <vector>
+
 using namespace engine;
 
 void Tabs::wire(Node& layout, std::function<void()> changed)
@@ -15,7 +19,19 @@ void Tabs::wire(Node& layout, std::function<void()> changed)
             show(layout);
             changed();
         });
+    shareLetters(layout);
     show(layout);
+}
+
+// The longest caption tells the size of the letters in all of them.
+void Tabs::shareLetters(Node& layout) const
+{
+    std::vector<Button*> buttons;
+    for (int tab = 1; tab <= count; ++tab)
+        if (auto* button = dynamic_cast<Button*>(&layout.get(name + std::to_string(tab)))) buttons.push_back(button);
+    double letters = std::numeric_limits<double>::max();
+    for (Button* button : buttons) letters = std::min(letters, button->fitCaption());
+    for (Button* button : buttons) button->caption().setFontSize(letters);
 }
 
 void Tabs::choose(Node& layout, int tab)

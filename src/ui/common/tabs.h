@@ -18,12 +18,13 @@ public:
     Tabs(const Tabs&) = delete;
     Tabs& operator=(const Tabs&) = delete;
 
-    void wire(engine::Node& layout, std::function<void()> changed);     // a tap on the chosen tab counts only if it `repeats`
+    void wire(engine::Node& layout, std::function<void()> changed);     // once they have their captions; a tap on the chosen tab counts only if it `repeats`
     void choose(engine::Node& layout, int tab);                         // without telling
     int chosen() const { return current; }
 
 private:
     void show(engine::Node& layout) const;
+    void shareLetters(engine::Node& layout) const;
     std::string name;
     int count, current;
     bool repeats;

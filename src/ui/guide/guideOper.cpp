@@ -3,7 +3,6 @@
 #include "game.h"
 #include "obj/buildingKind.h"
 #include "player.h"
-#include "scene/city/buildingView.h"
 #include "scene/cityMap.h"
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
@@ -109,13 +108,13 @@ void UI_guideOper::pointAtPlot()
 {
     auto* city = dynamic_cast<cityMap*>(game.curScene.get());
     if (!city) return;
-    Ref<BuildingView> plot = city->getPlot(row->bType, row->bSid);
+    plot = city->getPlot(row->bType, row->bSid);
     if (!plot || plot->build.sid != buildingKind::barracks) plot = city->getPlotOf(buildingKind::barracks);
     if (!plot) return;
     plot->Scroll2Here(0.1);
     const Ref<Node> picture = plot->node().children().empty() ? Ref<Node>(&plot->node()) : plot->node().children().front();
     picture->run(action::forever(action::sequence({action::tintTo(0.8, {192, 192, 192}), action::tintTo(0.4, {255, 255, 0})})));
-    onBind2Node({.control = [picture] { return picture.get(); }, .act = [plot, picture] {
+    onBind2Node({.control = [picture] { return picture.get(); }, .act = [plot = plot, picture] {
         picture->stopAllActions();
         picture->setTint({});
         plot->onClicked();
@@ -211,12 +210,12 @@ void UI_guideOper::place(const Rect& box, const Rect& lit)
 
 void UI_guideOper::targetTouched(const Touch& touch)
 {
-    if (row->type == PLOT && bound && rests <= 0 && !touch.ended() && touch.phase != TouchPhase::moved)
-        if (Node* plot = target.control()) {
-            plot->stopAllActions();
-            plot->setTint(touch.phase == TouchPhase::began ? Color{128, 128, 128} : Color{});
-        }
-    if (!touch.ended() || rests > 0) return;
+    if (rests > 0) return;
+    if (row->type == PLOT && plot) {                        // it darkens under the finger
+        if (touch.inside() && touch.phase != TouchPhase::cancelled) plot->onFocus();
+        else plot->onLostFocus();
+    }
+    if (!touch.ended()) return;
     const Ref<UI> alive(this);
     const GuideTarget aim = target;
     const Ref<Node> control = bound ? aim.control() : nullptr;
@@ -229,7 +228,7 @@ void UI_guideOper::targetTouched(const Touch& touch)
     };
     playSound("button.wav");
     if (row->type == PLOT) tapControl();                    // its menu hears of the next step
-    stepNext(true);
+    if (!aim.screenEnds) stepNext(true);
     if (row->type != PLOT) tapControl();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "dataMgr/guide.h"
+#include "scene/city/buildingView.h"
 #include "ui/guide/guideScreen.h"
 
 // The pointer of the tutorial: an arrow at the control that the player must tap, with all around it shaded. It follows the
@@ -25,6 +26,7 @@ private:
     void targetTouched(const engine::Touch& touch);
 
     GuideTarget target;
+    Ref<BuildingView> plot;                                 // of a PLOT row
     bool bound = false, reachable = false;
     Ref<Node> pointedAt;                                    // was brought into view
     double rests = 0;                                       // seconds until it takes another tap

@@ -24,7 +24,7 @@ void guideSteps(UI& screen, std::vector<GuideStep> table, std::function<void(int
         for (const GuideStep& row : table) {
             if (std::ranges::find(row.steps, step) == row.steps.end()) continue;
             if (row.begins) row.begins();
-            if (row.control.find) player.guide->bind2Node(step, {finder(screen, row.control), finder(screen, row.lit), row.act});
+            if (row.control.find) player.guide->bind2Node(step, {finder(screen, row.control), finder(screen, row.lit), row.act, row.screenEnds});
         }
     });
 }

@@ -23,6 +23,7 @@ struct GuideStep {
     GuideWidget lit = {};                       // stays bright with the control: the row or panel it belongs to
     std::function<void()> begins = {};          // what changes on the screen, before the pointer aims
     std::function<void()> act = {};             // what a tap does; none: the control's own handler
+    bool screenEnds = false;                    // the tap doesn't end the step: the screen does, once the server has agreed
 };
 
 // The screen takes part in the tutorial with this table. A step's number says nothing about what ends it: the control's

@@ -104,13 +104,16 @@ UI_guideUnionHelp::UI_guideUnionHelp()
 
 UI_guideReinforce::UI_guideReinforce()
 {
+    constexpr int chooseSoldiers = 2008;
     openPopup("reinforce.json", getStrByID(1820));
     widget("Panel_soldiers").setVisible(false);
-    widget("Label_purpose").setPosition(280 * vq::uiHelper::RA_scaleX, 208 * vq::uiHelper::RA_scaleY);          // alone on its panel
+    widget("Label_purpose").setPosition(widget("Image_paper").position());  // it is alone there
     onTap("Button_cancel", [this] { close(); });
     onTap("Button_reinforce", [this] {
+        const int step = player.guide->getCurStep().value_or(0);
         UI_march::openMarchUI(*this, {320, 480, 0}, globalData::MARCH_TYPE::REINFORCE, {.maxNumber = 100},
                               [alive = Ref<UI>(this)](const Army&, std::int64_t, bool) { alive->close(); });
+        if (step != chooseSoldiers) vq::sendMsg<MSG::GUIDE_STEP>(step);     // he had gone back: the new page missed it
     });
-    guideSteps(*this, {{{2008}, "Button_reinforce"}});
+    guideSteps(*this, {{{chooseSoldiers}, "Button_reinforce"}});
 }

@@ -13,7 +13,7 @@ using vq::sequenceAniHelper::createAnimSprite;
 
 namespace {
 
-constexpr int wellDone = 12623, bravelyDone = 12624;
+constexpr int wellDone = 12623, yourShare = 12624;
 constexpr int lastGift = 8002;
 
 struct Words {
@@ -23,8 +23,8 @@ struct Words {
 
 // By the step before it.
 const std::map<int, Words> words{
-    {10061, {wellDone, 12620}}, {2013, {bravelyDone, 12621}}, {3010, {wellDone, 12621}},     {4014, {wellDone, 12622}},
-    {5011, {wellDone, 12622}},  {6007, {wellDone, 12621}},    {70141, {bravelyDone, 126221}}, {8001, {wellDone, 126221}}};
+    {10061, {wellDone, 12620}}, {2013, {yourShare, 12621}}, {3010, {wellDone, 12621}},    {4014, {wellDone, 12622}},
+    {5011, {wellDone, 12622}},  {6007, {wellDone, 12621}},  {70141, {yourShare, 126221}}, {8001, {wellDone, 126221}}};
 
 void addLight(Node& place, const Ref<Image>& light, Vec at, double size, bool additive)
 {

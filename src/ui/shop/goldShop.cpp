@@ -48,7 +48,7 @@ void UI_goldShop::build(const Record& firstPurchases)
 Ref<Node> UI_goldShop::makeRow(const Node& pattern, const RechargeRow& row, const Record& firstPurchases)
 {
     Ref<Node> item = pattern.clone();
-    item->get<Image>("ImageView_icon").setImage(fmt::format("{}gold_pack{}.png", config.dirUI.common, row.sid % 100));    // the dearer, the more
+    item->get<Image>("ImageView_icon").setImage(fmt::format("{}gold_pack{}.png", config.dirUI.common, row.sid % 100));
     item->get<Label>("Label_price").setText(fmt::format("$ {:g}", row.money / 100));
     item->get<Label>("Label_name").setText(row.name);
     item->get<Label>("Label_desc").setText(row.desc);

@@ -31,6 +31,7 @@ void Shelves::openShelves(Differences differences)
 void Shelves::showPurse()
 {
     label("Label_amount").setText(purse());
+    for (const auto& goods : all) showPrice(*goods);
 }
 
 std::vector<Shelves::Goods> Shelves::listed(std::int64_t ShopIDRow::* column)
@@ -62,10 +63,18 @@ void Shelves::addCell(Goods& goods)
     goods.cell = &cell;
     cell.get<Image>("ImageView_item").setImage(config.dirUI.itemPicture(goods.item->sid));
     cell.get<Image>("ImageView_coin").setImage(config.dirUI.common + page.coin);
-    cell.get<Label>("Label_price").setText(goods.item->societySale);
     cell.get<Label>("Label_name").setText(goods.item->name);
+    showPrice(goods);
     showCount(goods);
     onTap(cell.get("ImageView_bg"), [this, &goods] { choose(goods); });
+}
+
+void Shelves::showPrice(const Goods& goods) const
+{
+    constexpr Color affordable{81, 47, 14}, tooDear{152, 2, 4};
+    auto& price = goods.cell->get<Label>("Label_price");
+    price.setText(goods.item->societySale);
+    price.setTextColor(goods.item->societySale > purse() ? tooDear : affordable);
 }
 
 void Shelves::showCount(Goods& goods)

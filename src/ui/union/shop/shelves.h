@@ -46,6 +46,7 @@ protected:
 
 private:
     void addCell(Goods& goods);
+    void showPrice(const Goods& goods) const;
     void choose(Goods& goods);
     Differences page;
     std::optional<CellRows> cells;
