@@ -57,6 +57,7 @@ public:
                 std::this_thread::sleep_for(std::chrono::microseconds(50));
             }
             if (left < 1.5 * frame || app.runningScene()->find("clouds")) draw();
+            else for (int i = 0; i < 3; ++i) Textures::present()->beginFrame();     // thirty a second, though few are painted
         }
     }
     double draw()                                   // milliseconds
@@ -136,7 +137,6 @@ void anHour(benchmark::State& state)
             const std::string at = std::to_string(minute) + "min_";
             state.counters[at + "textures_MB"] = player.textures();
             state.counters[at + "process_MB"] = BenchGame::resident();
-            std::fprintf(stderr, "%d min: textures %.0f most %.0f process %.0f slowest change %.0f\n", minute, player.textures(), player.most, BenchGame::resident(), player.slowestChange);
         }
     }
     state.counters["most_textures_MB"] = player.most;

@@ -69,7 +69,7 @@ private:
 
     SDL_Renderer* renderer;
     int number, latest, frames = 0;
-    std::size_t allowance = 128'000'000;
+    std::size_t allowance = 120'000'000;
     std::size_t bytes = 0, used = 0, usedBefore = 0;
     std::vector<Page> pages;
     std::vector<Region> removed;
