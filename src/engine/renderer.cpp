@@ -47,7 +47,8 @@ void Renderer::drawTree(Node* root, bool paint)
     painting = paint && target;
     if (painting) {
         fit();
-        textures->spent = 0;
+        makeRoom(*textures);
+        textures->beginFrame();
         SDL_RenderSetClipRect(target, nullptr);
         SDL_SetRenderDrawColor(target, 0, 0, 0, 255);
         SDL_RenderClear(target);
