@@ -153,6 +153,8 @@ TEST_F(Drawing, FindsPicturesByTheirFallbacksAndReportsEachOnce)
         write(name, R"(<svg width="9" height="9">)" + std::string(gradient) + R"svg(<path fill="url(#ab)" d="M0 0h9v9z"/></svg>)svg");
         EXPECT_EQ(make<Image>(name)->size(), (Size{30, 20})) << name;
     }
+    write("thin.svg", R"(<svg width="1e-320" height="9"/>)");
+    EXPECT_EQ(make<Image>("thin.svg")->size(), (Size{30, 20}));
     log.clear();
     EXPECT_FALSE(loadSheet("cut.plist"));
     EXPECT_THAT(log, testing::ElementsAre(testing::HasSubstr("cut.json:1:")));

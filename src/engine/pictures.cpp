@@ -137,7 +137,8 @@ std::shared_ptr<const Picture> open(const std::string& file)
     const bool isDrawing = file.ends_with(".svg");
     if (isDrawing && (hasHugeNumber(*bytes) || hasBrokenGradient(*bytes))) return nullptr;
     const Size size = isDrawing ? drawingSize(*bytes) : photoSize(*bytes);
-    if (size.width > 0 && size.height > 0 && size.width < 1e5 && size.height < 1e5) {
+    const auto isSane = [](double side) { return side >= 0.01 && side < 1e5; };     // else places among its pixels are no numbers
+    if (isSane(size.width) && isSane(size.height)) {
         // Clouds, lights and the city's ground gain nothing from more pixels; they would only take memory.
         const bool soft = attribute(firstTag(bytes->substr(0, 1000)), "data-soft") > 0;
         return std::make_shared<Picture>(file, size, soft);
