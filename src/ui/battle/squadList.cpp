@@ -7,7 +7,7 @@ using namespace engine;
 SquadList::SquadList(Node& panel, const Node& rowTemplate, const std::vector<Squad>& squads_, bool downward)
     : squads(squads_), mark(&panel.get("Image_mark"))
 {
-    constexpr double rowHeight = 36, width = 282, border = 20;
+    constexpr double rowHeight = 36, width = 318, border = 20;
     const double step = downward ? -rowHeight : rowHeight, count = static_cast<double>(squads.size());
     Node& background = panel.get("Image_list");
     background.setSize(width, rowHeight * count + border);

@@ -1,5 +1,6 @@
 #include "ui/bigMap/tileDialog.h"
 
+#include "ui/common/evenLetters.h"
 #include "ui/frame/popFrame.h"
 #include "vq/lang.h"
 
@@ -47,6 +48,7 @@ TileDialog::TileDialog(const TileInfo& tile, const std::string& layout, const st
         buttons.push_back(button);
     }
     placeButtons(holder, buttons);
+    evenLetters({buttons.begin(), buttons.end()});
     addChildUI(make<UI_popFrame>(*root, title));
     addCCNode(root);
 }

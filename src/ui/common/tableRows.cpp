@@ -8,7 +8,7 @@ using namespace engine;
 namespace {
 constexpr double gap = 12;                          // at both sides of a cell
 constexpr double border = 9;                        // above and below its text
-constexpr double iconSize = 30;
+constexpr double iconSize = 30, iconRoom = 38;
 constexpr Color lossColour{152, 2, 4};
 }
 
@@ -60,7 +60,7 @@ void TableRows::add(const char* pattern, const Cells& cells, const std::vector<C
     for (std::size_t i = 0; i < cells.size(); ++i) {
         const TableCell& cell = cells[i];
         const double right = left + width * columnOf(i).share / shares;
-        const double textLeft = left + gap + (cell.icon.empty() ? 0 : iconSize);
+        const double textLeft = left + gap + (cell.icon.empty() ? 0 : iconRoom);
         const auto text = model->cloneAs<Label>();
         text->setArea({right - gap - textLeft, 0});
         text->setAlign(columnOf(i).align);
@@ -73,7 +73,7 @@ void TableRows::add(const char* pattern, const Cells& cells, const std::vector<C
             icon->setSize(iconSize, iconSize);
             const double written = text->textSize().width, room = right - gap - textLeft - written;
             const Align align = columnOf(i).align;
-            icon->setPosition(textLeft - iconSize / 2 + (align == Align::left ? 0 : align == Align::right ? room : room / 2), 0);
+            icon->setPosition(textLeft - iconRoom + iconSize / 2 + (align == Align::left ? 0 : align == Align::right ? room : room / 2), 0);
             item->addChild(icon);
         }
         height = std::max(height, text->textSize().height + 2 * border);

@@ -2,9 +2,9 @@
 
 #include "config.h"
 #include "engine/widgets.h"
+#include "ui/common/evenLetters.h"
 #include "vq/uiHelper.h"
 
-#include <limits>
 #include <utility>
 #include <vector>
 
@@ -23,15 +23,12 @@ void Tabs::wire(Node& layout, std::function<void()> changed)
     show(layout);
 }
 
-// The longest caption tells the size of the letters in all of them.
 void Tabs::shareLetters(Node& layout) const
 {
     std::vector<Button*> buttons;
     for (int tab = 1; tab <= count; ++tab)
         if (auto* button = dynamic_cast<Button*>(&layout.get(name + std::to_string(tab)))) buttons.push_back(button);
-    double letters = std::numeric_limits<double>::max();
-    for (Button* button : buttons) letters = std::min(letters, button->fitCaption());
-    for (Button* button : buttons) button->caption().setFontSize(letters);
+    evenLetters(buttons);
 }
 
 void Tabs::choose(Node& layout, int tab)

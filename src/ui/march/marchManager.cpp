@@ -154,9 +154,12 @@ void UI_marchManagerUI::addEnemies(Node& card, const ArmyInfo& army) const
 void UI_marchManagerUI::addButtons(Node& card, const ArmyInfo& army)
 {
     const auto& functions = globalData::ARMY_FUNC(army.marchType).func;
-    for (std::size_t i = 0; i < functions.size(); ++i) {
+    std::vector<Vec> places;                        // those shown stand side by side
+    for (std::size_t i = 0; i < functions.size(); ++i) places.push_back(card.get("Button_" + std::to_string(i + 1)).position());
+    for (std::size_t i = 0, shown = 0; i < functions.size(); ++i) {
         auto& button = card.get<Button>("Button_" + std::to_string(i + 1));
         button.setVisible(functions[i] != ARMY_BUTTON::NOTHING);
+        if (button.visible()) button.setPosition(places[shown++]);
         if (functions[i] == ARMY_BUTTON::CANCEL_RALLY) button.setCaption(getStrByID(2412));
         onTap(button, [this, id = army.id, function = functions[i]] { act(id, function); });
     }

@@ -39,6 +39,7 @@ void UI_unionFightMain::refresh()
     const auto& mine = player.getAlliance()->getMySmallFightBase();
     const bool known = mine && mine->info;
     label("Label_state").setText(getStrByID(known ? 5047 : 5046));
+    label("Label_state").setAlign(engine::Align::centre, known ? engine::VAlign::top : engine::VAlign::middle);
     label("Label_detail").setVisible(known);
     if (known) label("Label_detail").setText(vq::format(getStrByID(5037), mine->members.size(), mine->info->num));
 
