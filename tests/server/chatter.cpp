@@ -10,7 +10,7 @@ namespace {
 
 using namespace vq::lang;
 enum Type { AREA = 1, ALLIANCE = 4, PRIVATE, NOTICE };
-constexpr std::int64_t pause = 14, noticePause = 600;   // seconds between two sayings, two notices
+constexpr std::int64_t pause = 14, firstNotice = 60, noticePause = 600;   // seconds: between sayings, from the login on, between notices
 
 struct Saying {
     int type;
@@ -63,7 +63,6 @@ Chatter::Chatter(const Surroundings& with) : city(with.city), world(with.world)
 void Chatter::furnish()
 {
     nextTime = city.now() - pause * std::ssize(sayings);        // what was said before the login
-    nextNotice = city.now() + 60;
 }
 
 void Chatter::say(int type, std::int64_t sender, const Words& text, std::int64_t time, int language)
@@ -81,7 +80,9 @@ void Chatter::talk()
         const Saying& saying = sayings[next++ % std::size(sayings)];
         if (saying.type != ALLIANCE || city.stock("league") != 0) say(saying.type, saying.sender, saying.text, nextTime, saying.language);
     }
-    if (nextNotice == 0 || nextNotice > city.now()) return;
+    if (nextTime == 0) return;
+    if (nextNotice == 0) nextNotice = city.now() + firstNotice;
+    if (nextNotice > city.now()) return;
     say(NOTICE, 0, notices[noticesGiven++ % std::size(notices)], city.now());
     nextNotice = city.now() + noticePause;
 }

@@ -29,7 +29,7 @@ private:
     std::size_t next = 0;                           // saying
     std::int64_t nextTime = 0;                      // 0: nobody talks
     std::size_t noticesGiven = 0;
-    std::int64_t nextNotice = 0;                    // 0: there are none
+    std::int64_t nextNotice = 0;                    // 0: nobody has logged in
 };
 
 }  // namespace standIn
