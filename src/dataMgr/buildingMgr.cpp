@@ -141,11 +141,6 @@ void BuildingMgr::removeBuilding(int area, std::int64_t plot)
     std::erase_if(buildings, [=](const BuildingRecord& each) { return each.bType == area && each.bsid == plot; });
 }
 
-void BuildingMgr::setBuildingLv(int area, std::int64_t plot, int lv)
-{
-    if (BuildingRecord* building = find(area, plot)) building->lv = lv;
-}
-
 void BuildingMgr::setBuildingFlag(bool flag)
 {
     mayBuild = flag;

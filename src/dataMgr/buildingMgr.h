@@ -31,7 +31,6 @@ public:
     void build(const BuildingRecord& building);                     // the server accepted it: it stands at once
     void demolish(int area, std::int64_t plot);                     // the city shows it; an empty plot stays as it is
     void removeBuilding(int area, std::int64_t plot);
-    void setBuildingLv(int area, std::int64_t plot, int lv);
 
     bool getBuildingFlag() const { return mayBuild; }
     void setBuildingFlag(bool flag);

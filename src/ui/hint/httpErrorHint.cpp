@@ -3,6 +3,7 @@
 #include "game.h"
 #include "ui/frame/popFrame.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 
 using vq::lang::getStrByID;
 
@@ -22,11 +23,10 @@ bool UI_httpErrorHint::setInfo(const Record& entry)
 {
     constexpr int shown = 3;
     if (!vq::has(entry, "channel") || !vq::has(entry, "type")) return false;
-    const auto result = vq::num(entry, "result");
-    const auto channel = result < 0 ? 0 : vq::num(entry, "channel");    // common failures stand under no operation
-    const auto type = result < 0 ? 0 : vq::num(entry, "type");
-    const NoticeRow* row = game.data.notice.find(
-        [&](const NoticeRow& r) { return r.result == result && r.channel == channel && r.type == type; });
+    const auto code = [&](const char* field) { return static_cast<int>(vq::num(entry, field)); };
+    const int result = code("result");
+    const NoticeRow* row = result < 0 ? game.data.noticeFor(result, 0, 0)          // common failures stand under no operation
+                                      : game.data.noticeFor(result, code("channel"), code("type"));
     if (!row || row->show != shown) return false;
     label("Label_desc").setText(row->client);
     frame->setTitle(row->title);
