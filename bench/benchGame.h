@@ -1,6 +1,7 @@
 #pragma once
 
 #include "dataMgr/serverMgr.h"
+#include "engine/app.h"
 #include "engine/processorTime.h"
 #include "engine/renderer.h"
 #include "engine/widgets.h"

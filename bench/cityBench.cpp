@@ -4,6 +4,7 @@
 #include "scene/city/buildingView.h"
 #include "scene/cityMap.h"
 #include "straight.h"
+#include "vq/tables/cityRows.h"
 
 #include <benchmark/benchmark.h>
 

@@ -2,6 +2,7 @@
 #include "temporaryFolder.h"
 #include "vq/gameDataLoader.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 #include <benchmark/benchmark.h>
 

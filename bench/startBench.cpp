@@ -1,3 +1,4 @@
+#include "engine/app.h"
 #include "engine/processorTime.h"
 #include "engine/renderer.h"
 #include "game.h"

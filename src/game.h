@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/app.h"
+#include "engine/geometry.h"
+#include "engine/object.h"
 #include "engine/services.h"
 #include "vq/gameData.h"
 
@@ -10,6 +11,9 @@
 #include <random>
 #include <string>
 
+namespace engine {
+class App;
+}
 class Scene;
 class SdkHelper;
 

@@ -50,12 +50,15 @@
 #include "game.h"
 #include "obj/alliance/alliance.h"
 #include "obj/alliance/unionHttpHelper.h"
+#include "obj/bookMark.h"
 #include "obj/cdBox.h"
 #include "playerData/helper.h"
 #include "playerData/prisonMgr.h"
 #include "playerData/quickly.h"
 #include "vq/hints.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
 
 #include <fmt/format.h>
 

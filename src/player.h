@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/object.h"
-#include "obj/bookMark.h"
 #include "vq/msg.h"
 #include "vq/record.h"
 
@@ -65,6 +64,7 @@ class TrapManager;
 class UnionActivityMgr;
 class UnionHttpHelper;
 class VipStatus;
+struct BookMark;
 
 // What the client knows about the logged-in player: identity, server time, local settings, and the managers of his
 // state, which it drives.

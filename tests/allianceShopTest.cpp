@@ -3,6 +3,7 @@
 #include "ui/union/shop/unionShop.h"
 #include "ui/union/shop/unionShopHistory.h"
 #include "ui/union/shop/unionShopMain.h"
+#include "vq/tables/itemRows.h"
 
 namespace {
 

@@ -2,6 +2,8 @@
 
 #include "ui/union/getUnionGift.h"
 #include "ui/union/unionHelp.h"
+#include "vq/tables/allianceRows.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 using vq::lang::getStrByID;

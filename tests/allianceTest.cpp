@@ -9,6 +9,8 @@
 #include "vq/dialogs.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
+#include "vq/tables/allianceRows.h"
+#include "vq/tables/armyRows.h"
 
 using testing::ElementsAre;
 

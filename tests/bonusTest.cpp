@@ -8,6 +8,10 @@
 #include "playerData/globalData.h"
 #include "playerData/helper.h"
 #include "playerData/quickly.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/heroRows.h"
+#include "vq/tables/itemRows.h"
 
 using namespace globalData;
 

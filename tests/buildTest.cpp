@@ -13,6 +13,8 @@
 #include "ui/item/speedItem.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 
 using testing::ElementsAre;

@@ -9,6 +9,9 @@
 #include "ui/campaign/fight.h"
 #include "ui/campaign/fightResult.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/itemRows.h"
+#include "vq/tables/systemRows.h"
 
 using engine::make;
 using testing::Contains;

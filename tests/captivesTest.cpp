@@ -11,6 +11,7 @@
 #include "ui/takeInHeroRoom/takeInHeroRoom.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
 #include "vq/text.h"
 
 using namespace engine;

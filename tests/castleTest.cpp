@@ -11,6 +11,8 @@
 #include "ui/mainBuilding/mainBuildLevel2.h"
 #include "ui/mainBuilding/mainBuilding.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/heroRows.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

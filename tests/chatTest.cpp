@@ -13,6 +13,7 @@
 #include "vq/lang.h"
 #include "vq/msgCenter.h"
 #include "vq/shieldword.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 #include "vq/translate.h"
 

@@ -9,6 +9,8 @@
 #include "ui/common/cdList.h"
 #include "ui/popmenu/popmenu.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
 

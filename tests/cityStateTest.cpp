@@ -8,6 +8,9 @@
 #include "obj/cdBox.h"
 #include "obj/cityView.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/itemRows.h"
 
 #include <thread>
 

@@ -13,6 +13,7 @@
 #include "scene/cityMap.h"
 #include "ui/popmenu/popmenu.h"
 #include "vq/tables/cityRows.h"
+#include "vq/tables/systemRows.h"
 
 using namespace engine;
 

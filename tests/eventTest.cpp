@@ -15,6 +15,8 @@
 #include "ui/activity/bossActivity.h"
 #include "ui/activity/soloActivity.h"
 #include "vq/lang.h"
+#include "vq/tables/allianceRows.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 
 using namespace engine;

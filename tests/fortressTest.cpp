@@ -4,6 +4,7 @@
 #include "ui/bigMap/battle/fortress.h"
 #include "ui/bigMap/battle/fortressInformation.h"
 #include "ui/bigMap/battle/kingTitles.h"
+#include "vq/tables/heroRows.h"
 #include "vq/text.h"
 
 namespace {

@@ -4,6 +4,7 @@
 #include "temporaryFolder.h"
 #include "vq/gameDataLoader.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 #include "vq/tables/tableReader.h"
 
 using namespace vq;

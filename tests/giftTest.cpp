@@ -17,6 +17,9 @@
 #include "ui/vip/vip.h"
 #include "ui/vip/vipDetails.h"
 #include "vq/lang.h"
+#include "vq/tables/allianceRows.h"
+#include "vq/tables/heroRows.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 using engine::make;

@@ -10,6 +10,8 @@
 #include "ui/hero/heroBoosts.h"
 #include "ui/hero/noremalHero.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/heroRows.h"
 #include "vq/text.h"
 
 using namespace engine;

@@ -4,6 +4,8 @@
 #include "dataMgr/hero.h"
 #include "dataMgr/itemBag.h"
 #include "dataMgr/takeInHeroMgr.h"
+#include "vq/tables/heroRows.h"
+#include "vq/tables/itemRows.h"
 
 struct HeroState : EmptyState {
     void SetUp() override

@@ -11,6 +11,7 @@
 #include "ui/common/buildingScreen.h"
 #include "ui/item/resourceItem.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

@@ -17,6 +17,7 @@
 #include "ui/item/speedItem.h"
 #include "ui/smith/gemMaterialInfo.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 using engine::make;
 using testing::ElementsAre;

@@ -3,6 +3,7 @@
 #include "scene/scene.h"
 #include "ui/ui.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 using namespace vq;
 

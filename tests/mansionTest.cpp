@@ -2,6 +2,7 @@
 
 #include "dataMgr/hero.h"
 #include "ui/mansion/mansion.h"
+#include "vq/tables/cityRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

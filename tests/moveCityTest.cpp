@@ -2,6 +2,7 @@
 #include "kingdomMapTest.h"
 
 #include "dataMgr/activity/kingdomActivityMgr.h"
+#include "vq/tables/systemRows.h"
 
 namespace {
 

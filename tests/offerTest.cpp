@@ -17,6 +17,7 @@
 #include "ui/activity/activity.h"
 #include "ui/bigMap/boss/bossDialogs.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 #include <ctime>
 

@@ -13,6 +13,9 @@
 #include "obj/cdBox.h"
 #include "vq/dialogs.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/heroRows.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

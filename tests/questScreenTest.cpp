@@ -9,6 +9,7 @@
 #include "scene/cityMap.h"
 #include "ui/popmenu/popmenu.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 
 using testing::ElementsAre;
 using vq::lang::getStrByID;

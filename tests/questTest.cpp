@@ -5,6 +5,7 @@
 #include "dataMgr/marchMgr.h"
 #include "dataMgr/onlineGift.h"
 #include "dataMgr/questManager.h"
+#include "vq/tables/itemRows.h"
 
 using globalData::ARMY_TYPE;
 

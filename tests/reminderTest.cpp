@@ -14,6 +14,7 @@
 #include "ui/mansion/primeminister.h"
 #include "ui/popmenu/popmenu.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
 #include "vq/text.h"
 
 using testing::ElementsAre;

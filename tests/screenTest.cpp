@@ -12,6 +12,7 @@
 #include "vq/hints.h"
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
+#include "vq/tables/itemRows.h"
 #include "vq/uiHelper.h"
 
 using namespace engine;

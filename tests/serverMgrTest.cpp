@@ -2,6 +2,7 @@
 
 #include "clientTest.h"
 #include "heard.h"
+#include "vq/tables/systemRows.h"
 
 using testing::ElementsAre;
 

@@ -4,6 +4,12 @@
 #include "vq/gameDataLoader.h"
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
+#include "vq/tables/allianceRows.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/heroRows.h"
+#include "vq/tables/itemRows.h"
+#include "vq/tables/systemRows.h"
 
 #include <gmock/gmock.h>
 

@@ -15,6 +15,7 @@
 #include "ui/smith/equipForge.h"
 #include "ui/smith/gemEmbed.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 using engine::make;
 using testing::ElementsAre;

@@ -3,6 +3,7 @@
 #include "playerData/battleParty.h"
 #include "vq/httpCmd.h"
 #include "vq/httpForm.h"
+#include "vq/tables/heroRows.h"
 
 // The rules of the stand-in server that hand play and other tests rely on.
 struct StandIn : StateTest {

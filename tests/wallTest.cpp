@@ -11,6 +11,7 @@
 #include "ui/common/buildingScreen.h"
 #include "ui/wall/trapTrain.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

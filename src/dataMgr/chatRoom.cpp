@@ -12,6 +12,7 @@
 #include "vq/lang.h"
 #include "vq/msgCenter.h"
 #include "vq/shieldword.h"
+#include "vq/tables/heroRows.h"
 #include "vq/translate.h"
 
 #include <algorithm>

@@ -6,6 +6,7 @@
 #include "playerData/reward.h"
 #include "vq/hints.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/armyRows.h"
 
 #include <algorithm>
 #include <utility>

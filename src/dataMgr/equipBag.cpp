@@ -2,6 +2,7 @@
 
 #include "game.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/itemRows.h"
 
 void EquipBag::init()
 {

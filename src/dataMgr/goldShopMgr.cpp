@@ -8,6 +8,7 @@
 #include "vq/httpCmd.h"
 #include "vq/lang.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/itemRows.h"
 
 #include <algorithm>
 #include <cmath>

@@ -7,6 +7,7 @@
 #include "player.h"
 #include "vq/httpCmd.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/systemRows.h"
 
 #include <algorithm>
 #include <utility>

@@ -2,6 +2,7 @@
 
 #include "game.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/armyRows.h"
 
 HdbossMgr::HdbossMgr() : OfferMgr({Offer("hdboss", Offer::MILLISECONDS)}, [] { vq::sendMsg<MSG::HDBOSS_ACTIVITY>(); }) {}
 

@@ -5,6 +5,7 @@
 #include "player.h"
 #include "playerData/equipBonuses.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/heroRows.h"
 
 namespace {
 

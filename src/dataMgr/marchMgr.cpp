@@ -7,6 +7,7 @@
 #include "player.h"
 #include "vq/lang.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/cityRows.h"
 
 using globalData::ARMY_TYPE;
 

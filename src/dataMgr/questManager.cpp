@@ -9,6 +9,8 @@
 #include "vq/hints.h"
 #include "vq/lang.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/itemRows.h"
+#include "vq/tables/systemRows.h"
 
 #include <fmt/format.h>
 

@@ -3,6 +3,7 @@
 #include "game.h"
 #include "obj/cdBox.h"
 #include "player.h"
+#include "vq/tables/armyRows.h"
 
 #include <algorithm>
 

@@ -3,6 +3,7 @@
 #include "game.h"
 #include "vq/common.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/itemRows.h"
 
 void ResourceMgr::initData(const Record& reply)
 {

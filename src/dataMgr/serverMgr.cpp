@@ -6,6 +6,7 @@
 #include "vq/gameDataLoader.h"
 #include "vq/lang.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 
 #include <algorithm>

@@ -1,6 +1,7 @@
 #include "dataMgr/signinMgr.h"
 
 #include "game.h"
+#include "vq/tables/allianceRows.h"
 
 #include <algorithm>
 

@@ -8,6 +8,8 @@
 #include "playerData/helper.h"
 #include "vq/hints.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
 
 #include <algorithm>
 

@@ -8,6 +8,8 @@
 #include "player.h"
 #include "vq/hints.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
 
 #include <fmt/format.h>
 

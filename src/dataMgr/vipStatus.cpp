@@ -2,6 +2,7 @@
 
 #include "game.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/heroRows.h"
 
 #include <algorithm>
 

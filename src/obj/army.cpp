@@ -6,6 +6,7 @@
 #include "playerData/additions.h"
 #include "playerData/helper.h"
 #include "playerData/marchRules.h"
+#include "vq/tables/armyRows.h"
 
 #include <fmt/format.h>
 

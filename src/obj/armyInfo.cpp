@@ -2,6 +2,7 @@
 
 #include "engine/log.h"
 #include "game.h"
+#include "vq/tables/itemRows.h"
 
 #include <fmt/format.h>
 

@@ -4,6 +4,7 @@
 #include "dataMgr/buildingMgr.h"
 #include "game.h"
 #include "player.h"
+#include "vq/tables/cityRows.h"
 
 Building::Building(const BlockRow& plot)
 {

@@ -14,6 +14,9 @@
 #include "vq/httpCmd.h"
 #include "vq/lang.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 #include <fmt/format.h>

@@ -2,6 +2,7 @@
 
 #include "game.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
 
 #include <algorithm>
 #include <numeric>

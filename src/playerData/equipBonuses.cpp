@@ -2,6 +2,7 @@
 
 #include "dataMgr/equipBag.h"
 #include "game.h"
+#include "vq/tables/itemRows.h"
 
 std::vector<EquipBonus> designBonuses(const Equip& equip)
 {

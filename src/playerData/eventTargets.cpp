@@ -2,6 +2,7 @@
 
 #include "game.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 #include <algorithm>

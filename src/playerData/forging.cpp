@@ -4,6 +4,8 @@
 #include "game.h"
 #include "obj/buildingKind.h"
 #include "player.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/itemRows.h"
 
 #include <ctime>
 #include <limits>

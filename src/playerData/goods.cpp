@@ -4,6 +4,8 @@
 #include "game.h"
 #include "player.h"
 #include "vq/common.h"
+#include "vq/tables/heroRows.h"
+#include "vq/tables/itemRows.h"
 
 namespace {
 

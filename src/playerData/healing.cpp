@@ -1,6 +1,7 @@
 #include "playerData/healing.h"
 
 #include "vq/gameData.h"
+#include "vq/tables/armyRows.h"
 
 #include <algorithm>
 #include <functional>

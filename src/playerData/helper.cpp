@@ -13,6 +13,8 @@
 #include "player.h"
 #include "playerData/additions.h"
 #include "playerData/globalData.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/heroRows.h"
 
 namespace {
 

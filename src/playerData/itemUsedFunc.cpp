@@ -7,6 +7,7 @@
 #include "game.h"
 #include "obj/cdBox.h"
 #include "player.h"
+#include "vq/tables/itemRows.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "game.h"
 #include "player.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 
 std::string kingdomName(std::int64_t sid)

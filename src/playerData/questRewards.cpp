@@ -5,6 +5,8 @@
 #include "game.h"
 #include "playerData/goods.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
+#include "vq/tables/systemRows.h"
 
 #include <fmt/format.h>
 

@@ -3,6 +3,7 @@
 #include "game.h"
 #include "player.h"
 #include "playerData/prices.h"
+#include "vq/tables/itemRows.h"
 
 std::int64_t Quickly::getDiamondCost(const std::vector<std::int64_t>& resources, std::int64_t time,
                                      const std::vector<NeededItem>& items) const

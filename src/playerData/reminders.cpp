@@ -16,6 +16,7 @@
 #include "player.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
 #include "vq/text.h"
 
 using vq::datetime::strTime;

@@ -3,6 +3,8 @@
 #include "config.h"
 #include "game.h"
 #include "playerData/goods.h"
+#include "vq/tables/allianceRows.h"
+#include "vq/tables/itemRows.h"
 
 Reward rewardOf(std::int64_t sid, std::int64_t count)
 {

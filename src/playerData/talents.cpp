@@ -1,6 +1,7 @@
 #include "playerData/talents.h"
 
 #include "vq/gameData.h"
+#include "vq/tables/heroRows.h"
 
 bool talentOpen(const SkillRow& talent, const std::map<std::int64_t, int>& learned)
 {

@@ -2,6 +2,7 @@
 
 #include "game.h"
 #include "vq/common.h"
+#include "vq/tables/heroRows.h"
 
 std::string titleBonuses(const KingTitleRow& title, const std::string& gap)
 {

@@ -18,6 +18,7 @@
 #include "ui/mainMenu/mainHeaderInfo.h"
 #include "ui/mainMenu/mainMenu.h"
 #include "ui/popmenu/popmenu.h"
+#include "vq/tables/cityRows.h"
 
 #include <algorithm>
 #include <ctime>

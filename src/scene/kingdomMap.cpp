@@ -17,6 +17,7 @@
 #include "ui/mainMenu/mainMenu.h"
 #include "ui/march/marchManager.h"
 #include "vq/sequenceAniHelper.h"
+#include "vq/tables/systemRows.h"
 #include "vq/uiHelper.h"
 
 using namespace engine;

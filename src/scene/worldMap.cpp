@@ -10,6 +10,7 @@
 #include "ui/world/worldTouchPop.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
 

@@ -1,18 +1,15 @@
 #pragma once
 
-#include "vq/tables/allianceRows.h"
-#include "vq/tables/armyRows.h"
-#include "vq/tables/cityRows.h"
-#include "vq/tables/heroRows.h"
-#include "vq/tables/itemRows.h"
-#include "vq/tables/systemRows.h"
-
 #include <array>
+#include <cstdint>
+#include <string>
 #include <string_view>
 #include <utility>
+#include <vector>
 
 // The static rules and texts of the game, read once at start. How files look: gameDataLoader.h; which columns belong to
-// which member: tables/columns.h.
+// which member: tables/columns.h. The rows stand in tables/*Rows.h: whoever reads one includes its header, so that a new
+// column compiles only those.
 
 namespace vq {
 
@@ -84,9 +81,9 @@ Table<Row>::Table(std::string name_, std::vector<Row> rows_) : name(std::move(na
 
 // What `getItemByID` finds: an item may be a gem, a material or an ordinary item. At most one pointer is set.
 struct ItemInfo {
-    const GemRow* gem = nullptr;
-    const EquipMaterialRow* material = nullptr;
-    const ItemRow* item = nullptr;
+    const struct GemRow* gem = nullptr;
+    const struct EquipMaterialRow* material = nullptr;
+    const struct ItemRow* item = nullptr;
     std::string_view kind = "item";                 // "gem", "material", "item"
 
     explicit operator bool() const { return gem || material || item; }
@@ -102,96 +99,96 @@ public:
     GameData& operator=(GameData&&) noexcept;
 
     ItemInfo getItemByID(std::int64_t sid) const;   // looks in `gem`, `equipMaterial`, `item`
-    const UpgradeRow* upgradeStep(std::int64_t buildSid, int level) const;   // from `level` to the next
-    const ResRow* resLevel(std::int64_t buildSid, int level) const;
-    const NoticeRow* noticeFor(int result, int channel, int type) const;
+    const struct UpgradeRow* upgradeStep(std::int64_t buildSid, int level) const;   // from `level` to the next
+    const struct ResRow* resLevel(std::int64_t buildSid, int level) const;
+    const struct NoticeRow* noticeFor(int result, int channel, int type) const;
 
     // Codes of the resources. The first six are the order of every cost list.
     static constexpr std::array<std::string_view, 9> resType{"gold", "silver", "food", "wood", "rock",
                                                              "mine", "exp",    "chip", "vip_exp"};
 
     // city
-    Table<BlockRow> block;
-    Table<BuildingRow> building;
-    Table<UpgradeRow> upgrade;
-    Table<ResRow> res;
-    Table<AcademyRow> academy;
-    Table<AltarRow> altar;
-    Table<BarrackRow> barrack;
-    Table<EmbassyRow> embassy;
-    Table<ForgeRow> forge;
-    Table<GymnosRow> gymnos;
-    Table<HallofwarRow> hallofwar;
-    Table<HospitalRow> hospital;
-    Table<MainRow> main;
-    Table<MarketRow> market;
-    Table<PrisonRow> prison;
-    Table<StorehouseRow> storehouse;
-    Table<VillaRow> villa;
-    Table<WallRow> wall;
-    Table<WatchtowerRow> watchtower;
-    Table<RainRow> rain;
-    Table<DragonFlyRow> dragonFly;
-    Table<ArmyAnimRow> armyAnim;
-    Table<PeopleRow> people;
+    Table<struct BlockRow> block;
+    Table<struct BuildingRow> building;
+    Table<struct UpgradeRow> upgrade;
+    Table<struct ResRow> res;
+    Table<struct AcademyRow> academy;
+    Table<struct AltarRow> altar;
+    Table<struct BarrackRow> barrack;
+    Table<struct EmbassyRow> embassy;
+    Table<struct ForgeRow> forge;
+    Table<struct GymnosRow> gymnos;
+    Table<struct HallofwarRow> hallofwar;
+    Table<struct HospitalRow> hospital;
+    Table<struct MainRow> main;
+    Table<struct MarketRow> market;
+    Table<struct PrisonRow> prison;
+    Table<struct StorehouseRow> storehouse;
+    Table<struct VillaRow> villa;
+    Table<struct WallRow> wall;
+    Table<struct WatchtowerRow> watchtower;
+    Table<struct RainRow> rain;
+    Table<struct DragonFlyRow> dragonFly;
+    Table<struct ArmyAnimRow> armyAnim;
+    Table<struct PeopleRow> people;
     // armies and battles
-    Table<ArmyRow> army;
-    Table<ArmyTypeRow> armyType;
-    Table<TrapRow> trap;
-    Table<BattleArmyRow> battleArmy;
-    Table<ResearchRow> research;
-    Table<InstanceRow> instance;
-    Table<InstanceGroupRow> instanceGroup;
-    Table<BigFightRow> bigFight;
-    Table<SmallFightRow> smallFight;
-    Table<BossRow> boss;
-    Table<NewBossRow> newBoss;
-    Table<HDBossRow> HDBoss;
+    Table<struct ArmyRow> army;
+    Table<struct ArmyTypeRow> armyType;
+    Table<struct TrapRow> trap;
+    Table<struct BattleArmyRow> battleArmy;
+    Table<struct ResearchRow> research;
+    Table<struct InstanceRow> instance;
+    Table<struct InstanceGroupRow> instanceGroup;
+    Table<struct BigFightRow> bigFight;
+    Table<struct SmallFightRow> smallFight;
+    Table<struct BossRow> boss;
+    Table<struct NewBossRow> newBoss;
+    Table<struct HDBossRow> HDBoss;
     // items
-    Table<ItemRow> item;
-    Table<GemRow> gem;
-    Table<EquipRow> equip;
-    Table<EquipMaterialRow> equipMaterial;
-    Table<EquipOddsRow> equipOdds;
-    Table<ResInfoRow> resInfo;
-    Table<ResourcesRow> resources;
-    Table<RewardsRow> rewards;
-    Table<ShopIDRow> shopID;
-    Table<RechargeRow> recharge;
-    Table<UiBufManagerRow> uiBufManager;
+    Table<struct ItemRow> item;
+    Table<struct GemRow> gem;
+    Table<struct EquipRow> equip;
+    Table<struct EquipMaterialRow> equipMaterial;
+    Table<struct EquipOddsRow> equipOdds;
+    Table<struct ResInfoRow> resInfo;
+    Table<struct ResourcesRow> resources;
+    Table<struct RewardsRow> rewards;
+    Table<struct ShopIDRow> shopID;
+    Table<struct RechargeRow> recharge;
+    Table<struct UiBufManagerRow> uiBufManager;
     // heroes
-    Table<AttrRow> attr;
-    Table<BufShowRow> bufShow;
-    Table<HeroRow> hero;
-    Table<HeroLvRow> heroLv;
-    Table<SkillRow> skill;
-    Table<SpSkillRow> spSkill;
-    Table<KingTitleRow> kingTitle;
-    Table<VipRow> vip;
+    Table<struct AttrRow> attr;
+    Table<struct BufShowRow> bufShow;
+    Table<struct HeroRow> hero;
+    Table<struct HeroLvRow> heroLv;
+    Table<struct SkillRow> skill;
+    Table<struct SpSkillRow> spSkill;
+    Table<struct KingTitleRow> kingTitle;
+    Table<struct VipRow> vip;
     // alliances and events
-    Table<AllienceRankRow> allienceRank;
-    Table<UnionRankRow> unionRank;
-    Table<UnionGiftRow> unionGift;
-    Table<UnionGiftlvRow> unionGiftlv;
-    Table<AllienceEventRow> allienceEvent;
-    Table<PersonalEventRow> personalEvent;
-    Table<KingEventRow> kingEvent;
-    Table<BossActivityRow> bossActivity;
-    Table<GoldRankRow> eventRank, k_eventRank_e;
-    Table<GiftRankRow> unionActRank, k_eventRank_a;
-    Table<DailyRow> daily, daily_s;
-    Table<NoviceGiftRow> noviceGift;
+    Table<struct AllienceRankRow> allienceRank;
+    Table<struct UnionRankRow> unionRank;
+    Table<struct UnionGiftRow> unionGift;
+    Table<struct UnionGiftlvRow> unionGiftlv;
+    Table<struct AllienceEventRow> allienceEvent;
+    Table<struct PersonalEventRow> personalEvent;
+    Table<struct KingEventRow> kingEvent;
+    Table<struct BossActivityRow> bossActivity;
+    Table<struct GoldRankRow> eventRank, k_eventRank_e;
+    Table<struct GiftRankRow> unionActRank, k_eventRank_a;
+    Table<struct DailyRow> daily, daily_s;
+    Table<struct NoviceGiftRow> noviceGift;
     // quests, messages, worlds
-    Table<QuestsRow> quests;
-    Table<GuideRow> guide;
-    Table<HintFrameRow> hintFrame;
-    Table<NoticeRow> notice;
-    Table<FieldFuncRow> fieldFunc;
-    Table<LanguageTypeRow> languageType;
-    Table<MansionTalkRow> mansionTalk;
-    Table<PlayerBattleInfoRow> playerBattleInfo;
-    Table<PushConfigRow> pushConfig;
-    Table<UnusedRow> cityElement, country, groupShow;
-    Table<ServerListRow> serverList;
-    Table<ServerMapRow> serverMap;
+    Table<struct QuestsRow> quests;
+    Table<struct GuideRow> guide;
+    Table<struct HintFrameRow> hintFrame;
+    Table<struct NoticeRow> notice;
+    Table<struct FieldFuncRow> fieldFunc;
+    Table<struct LanguageTypeRow> languageType;
+    Table<struct MansionTalkRow> mansionTalk;
+    Table<struct PlayerBattleInfoRow> playerBattleInfo;
+    Table<struct PushConfigRow> pushConfig;
+    Table<struct UnusedRow> cityElement, country, groupShow;
+    Table<struct ServerListRow> serverList;
+    Table<struct ServerMapRow> serverMap;
 };

@@ -7,6 +7,7 @@
 #include "thirdSdk/sdkHelper.h"
 #include "vq/hints.h"
 #include "vq/httpForm.h"
+#include "vq/tables/systemRows.h"
 
 #include <fmt/format.h>
 

@@ -2,6 +2,7 @@
 
 #include "config.h"
 #include "game.h"
+#include "vq/tables/cityRows.h"
 
 #include <algorithm>
 

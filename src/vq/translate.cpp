@@ -6,6 +6,7 @@
 #include "vq/common.h"
 #include "vq/lang.h"
 #include "vq/record.h"
+#include "vq/tables/systemRows.h"
 
 #include <fmt/format.h>
 

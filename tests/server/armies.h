@@ -3,6 +3,7 @@
 #include "obj/army.h"
 #include "server/battle.h"
 #include "server/feature.h"
+#include "server/ruleTable.h"
 
 #include <map>
 #include <utility>

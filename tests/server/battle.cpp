@@ -1,5 +1,7 @@
 #include "server/battle.h"
 
+#include "server/ruleTable.h"
+
 #include <algorithm>
 #include <numeric>
 

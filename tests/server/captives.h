@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/feature.h"
+#include "server/ruleTable.h"
 
 #include <string>
 #include <vector>

@@ -1,6 +1,7 @@
 #include "server/cityRecord.h"
 
 #include "playerData/prices.h"
+#include "server/ruleTable.h"
 
 namespace standIn {
 
@@ -74,6 +75,7 @@ bool CityRecord::payNow(const std::vector<std::int64_t>& costs, std::int64_t sec
 
 void CityRecord::earn(std::int64_t exp, std::int64_t power)
 {
+    const RuleTable<HeroLvRow> levels("HeroLv");
     if (power != 0) add("power", power);
     if (exp <= 0) return;
     std::int64_t level = stock("lv"), sum = stock("exp") + exp;

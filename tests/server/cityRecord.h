@@ -1,36 +1,18 @@
 #pragma once
 
-#include "engine/services.h"
-#include "vq/gameData.h"
 #include "vq/record.h"
-#include "vq/tables/columns.h"
-#include "vq/tables/tableReader.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <functional>
 #include <map>
-#include <optional>
 #include <string>
+#include <utility>
+#include <vector>
+
+struct ItemRow;
 
 namespace standIn {
-
-// A table as the game's files have it, read at its first use: the client has found its files by then.
-template <class Row> class RuleTable
-{
-public:
-    explicit RuleTable(std::string name_) : name(std::move(name_)) {}
-    const Table<Row>* operator->() const { return &**this; }
-    const Table<Row>& operator*() const
-    {
-        const std::string path = "data/" + name + ".tab";
-        if (!table) table.emplace(name, vq::readRows<Row>(engine::readFile(path).value_or(""), path));
-        return *table;
-    }
-
-private:
-    std::string name;
-    mutable std::optional<Table<Row>> table;
-};
 
 // What the stand-in server knows about its player, as a login tells it, and what has changed since the last reply. All
 // features work on it.
@@ -69,9 +51,6 @@ public:
     int language = 3;                                           // of the player; 3: English
     std::map<std::pair<int, int>, std::int64_t> gathered;       // what armies have carried off, by the field's place
     std::int64_t battlesWon = 0;
-
-private:
-    RuleTable<HeroLvRow> levels{"HeroLv"};
 };
 
 const char* buildingsOf(int area);                              // the field that lists them

@@ -3,6 +3,7 @@
 #include "server/feature.h"
 
 #include "obj/army.h"
+#include "server/ruleTable.h"
 
 namespace standIn {
 

@@ -2,6 +2,7 @@
 
 #include "server/bonuses.h"
 #include "server/feature.h"
+#include "server/ruleTable.h"
 
 namespace standIn {
 

@@ -5,6 +5,7 @@
 #include "vq/hints.h"
 #include "vq/httpCmd.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/heroRows.h"
 
 using globalData::OPEN_STATUS;
 

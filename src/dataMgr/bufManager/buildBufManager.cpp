@@ -3,6 +3,7 @@
 #include "dataMgr/buildingMgr.h"
 #include "game.h"
 #include "player.h"
+#include "vq/tables/cityRows.h"
 
 #include <functional>
 #include <map>

@@ -6,6 +6,7 @@
 #include "vq/hints.h"
 #include "vq/httpCmd.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/allianceRows.h"
 
 namespace {
 

@@ -2,6 +2,7 @@
 #include "obj/alliance/alliance.h"
 #include "player.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/armyRows.h"
 
 // Team fights: small ones of a few members, a big one of all.
 

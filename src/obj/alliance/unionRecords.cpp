@@ -3,6 +3,8 @@
 #include "game.h"
 #include "obj/alliance/alliance.h"
 #include "player.h"
+#include "vq/tables/allianceRows.h"
+#include "vq/tables/armyRows.h"
 
 using vq::at;
 using vq::num;

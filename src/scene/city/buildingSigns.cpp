@@ -16,6 +16,7 @@
 #include "scene/cityMap.h"
 #include "ui/common/need.h"
 #include "vq/sequenceAniHelper.h"
+#include "vq/tables/cityRows.h"
 #include "vq/uiHelper.h"
 
 using namespace engine;

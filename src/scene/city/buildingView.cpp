@@ -22,6 +22,7 @@
 #include "scene/city/showtype.h"
 #include "scene/cityMap.h"
 #include "ui/popmenu/popmenu.h"
+#include "vq/tables/cityRows.h"
 #include "vq/uiHelper.h"
 
 using namespace engine;

@@ -9,6 +9,8 @@
 #include "ui/popmenu/popmenu.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/systemRows.h"
 
 namespace lead {
 

@@ -7,6 +7,7 @@
 #include "scene/city/cityGrid.h"
 #include "vq/record.h"
 #include "vq/sequenceAniHelper.h"
+#include "vq/tables/cityRows.h"
 
 #include <cmath>
 

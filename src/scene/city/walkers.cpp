@@ -6,6 +6,7 @@
 #include "scene/city/cityGrid.h"
 #include "vq/common.h"
 #include "vq/sequenceAniHelper.h"
+#include "vq/tables/cityRows.h"
 
 #include <cmath>
 

@@ -4,6 +4,7 @@
 #include "scene/kingdom/mapObject.h"
 #include "vq/common.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
 
 namespace {
 

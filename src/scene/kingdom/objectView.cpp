@@ -10,6 +10,9 @@
 #include "scene/kingdom/namePlate.h"
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/itemRows.h"
 
 #include <algorithm>
 #include <cmath>

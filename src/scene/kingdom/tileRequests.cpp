@@ -5,6 +5,7 @@
 #include "player.h"
 #include "scene/kingdom/kingdomGrid.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 
 #include <fmt/format.h>
 

@@ -7,6 +7,7 @@
 #include "engine/renderer.h"
 #include "game.h"
 #include "player.h"
+#include "vq/tables/systemRows.h"
 #include "vq/uiHelper.h"
 
 #include <cmath>

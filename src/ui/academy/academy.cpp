@@ -8,6 +8,8 @@
 #include "ui/academy/research.h"
 #include "ui/informationBuilding/levelTable.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
 
 #include <algorithm>
 #include <map>

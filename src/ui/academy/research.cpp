@@ -10,6 +10,7 @@
 #include "vq/datetime.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
 #include "vq/text.h"
 
 #include <fmt/format.h>

@@ -7,6 +7,7 @@
 #include "ui/common/tableRows.h"
 #include "ui/frame/popFrame.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

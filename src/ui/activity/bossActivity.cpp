@@ -8,6 +8,8 @@
 #include "ui/frame/fullScreenFrame.h"
 #include "ui/smith/equipDesignDetail.h"
 #include "vq/lang.h"
+#include "vq/tables/allianceRows.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 using vq::lang::getStrByID;

@@ -8,6 +8,9 @@
 #include "playerData/lordName.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/allianceRows.h"
+#include "vq/tables/itemRows.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 
 using namespace engine;

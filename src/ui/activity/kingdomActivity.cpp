@@ -10,6 +10,7 @@
 #include "ui/common/askToJoin.h"
 #include "ui/frame/popFrame.h"
 #include "vq/lang.h"
+#include "vq/tables/allianceRows.h"
 #include "vq/text.h"
 
 using vq::lang::getStrByID;

@@ -4,6 +4,7 @@
 #include "playerData/lordName.h"
 #include "ui/frame/popFrame.h"
 #include "vq/lang.h"
+#include "vq/tables/allianceRows.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
 

@@ -5,6 +5,7 @@
 #include "player.h"
 #include "ui/activity/rankRewards.h"
 #include "vq/lang.h"
+#include "vq/tables/allianceRows.h"
 #include "vq/text.h"
 
 using vq::lang::getStrByID;

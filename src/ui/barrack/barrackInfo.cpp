@@ -8,6 +8,7 @@
 #include "ui/common/tableRows.h"
 #include "vq/common.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
 #include "vq/text.h"
 
 using vq::lang::getStrByID;

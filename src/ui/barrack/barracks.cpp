@@ -10,6 +10,8 @@
 #include "ui/guide/guideSteps.h"
 #include "ui/item/speedItem.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
 #include "vq/text.h"
 
 using namespace engine;

@@ -3,6 +3,7 @@
 #include "dataMgr/soldierManager.h"
 #include "game.h"
 #include "player.h"
+#include "vq/tables/armyRows.h"
 
 namespace {
 

@@ -8,6 +8,7 @@
 #include "playerData/helper.h"
 #include "ui/barrack/soldierInfo.h"
 #include "ui/guide/guideSteps.h"
+#include "vq/tables/armyRows.h"
 
 using namespace engine;
 

@@ -8,6 +8,7 @@
 #include "ui/frame/popFrame.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
 #include "vq/text.h"
 #include "vq/uiEffect.h"
 

@@ -9,6 +9,7 @@
 #include "ui/msgBox/msgBox.h"
 #include "vq/common.h"
 #include "vq/lang.h"
+#include "vq/tables/heroRows.h"
 #include "vq/text.h"
 
 using namespace engine;

@@ -7,6 +7,7 @@
 #include "game.h"
 #include "ui/battle/battleCfg.h"
 #include "vq/sequenceAniHelper.h"
+#include "vq/tables/armyRows.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,9 +1,11 @@
 #include "ui/bigMap/addBookMark.h"
 
 #include "game.h"
+#include "obj/bookMark.h"
 #include "player.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

@@ -7,6 +7,8 @@
 #include "player.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
+#include "vq/tables/systemRows.h"
 
 using vq::lang::getStrByID;
 

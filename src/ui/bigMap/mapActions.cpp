@@ -27,6 +27,9 @@
 #include "ui/march/scout.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/itemRows.h"
+#include "vq/tables/systemRows.h"
 
 using globalData::ARMY_BELONG;
 using globalData::MARCH_TYPE;

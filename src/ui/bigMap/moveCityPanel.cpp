@@ -8,6 +8,7 @@
 #include "scene/kingdomMap.h"
 #include "ui/bigMap/cityMove.h"
 #include "ui/common/countdown.h"
+#include "vq/tables/itemRows.h"
 
 using namespace engine;
 

@@ -8,6 +8,7 @@
 #include "ui/guide/guideSteps.h"
 #include "ui/guide/guideUnion.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
 

@@ -4,6 +4,7 @@
 #include "player.h"
 #include "scene/kingdomMap.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 
 #include <charconv>
 

@@ -9,6 +9,8 @@
 #include "ui/bigMap/mapActions.h"
 #include "ui/march/recall.h"
 #include "vq/lang.h"
+#include "vq/tables/allianceRows.h"
+#include "vq/tables/itemRows.h"
 
 using namespace engine;
 using globalData::ARMY_BELONG;

@@ -8,6 +8,8 @@
 #include "ui/common/countdown.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 
 using namespace engine;

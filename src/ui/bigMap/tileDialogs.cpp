@@ -5,6 +5,7 @@
 #include "player.h"
 #include "ui/bigMap/mapActions.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 
 using namespace engine;

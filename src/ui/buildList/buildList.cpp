@@ -11,6 +11,8 @@
 #include "ui/common/need.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
 

@@ -10,6 +10,7 @@
 #include "ui/build_upgrade/levelGains.h"
 #include "ui/guide/guideSteps.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
 

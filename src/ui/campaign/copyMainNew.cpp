@@ -7,6 +7,7 @@
 #include "ui/common/grid.h"
 #include "ui/item/energyItem.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
 #include "vq/text.h"
 #include "vq/uiEffect.h"
 

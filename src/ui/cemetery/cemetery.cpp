@@ -3,6 +3,7 @@
 #include "game.h"
 #include "ui/cemetery/gravesPage.h"
 #include "ui/cemetery/sacrificeHero.h"
+#include "vq/tables/cityRows.h"
 
 UI_cemetery::UI_cemetery(const BuildingRow& kind_) : TabbedPage(2), kind(kind_)
 {

@@ -6,6 +6,7 @@
 #include "vq/common.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/heroRows.h"
 
 using vq::lang::getStrByID;
 

@@ -9,6 +9,8 @@
 #include "vq/common.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/heroRows.h"
 #include "vq/text.h"
 
 using namespace engine;

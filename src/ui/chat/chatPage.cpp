@@ -7,6 +7,7 @@
 #include "ui/chat/chatOper.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

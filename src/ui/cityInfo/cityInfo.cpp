@@ -16,6 +16,7 @@
 #include "vq/datetime.h"
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
+#include "vq/tables/systemRows.h"
 #include "vq/uiEffect.h"
 #include "game.h"
 #include "player.h"

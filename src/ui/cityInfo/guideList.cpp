@@ -11,6 +11,8 @@
 #include "scene/cityMap.h"
 #include "ui/buildList/buildList.h"
 #include "ui/guide/guideSteps.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
 
 #include <algorithm>
 

@@ -7,6 +7,7 @@
 #include "ui/item/commonItem.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 #include "vq/uiHelper.h"
 
 using namespace engine;

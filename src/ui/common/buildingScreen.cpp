@@ -21,6 +21,7 @@
 #include "ui/union/unionSourceHelp.h"
 #include "ui/wall/wall.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
 
 using vq::lang::getStrByID;
 

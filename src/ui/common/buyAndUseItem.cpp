@@ -5,6 +5,7 @@
 #include "ui/common/countdown.h"
 #include "ui/item/itemStep.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 using namespace engine;

@@ -10,6 +10,7 @@
 #include "ui/item/armySpeedItem.h"
 #include "ui/item/speedItem.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 #include "vq/uiEffect.h"
 

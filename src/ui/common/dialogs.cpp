@@ -4,6 +4,8 @@
 #include "player.h"
 #include "ui/frame/popFrame.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/itemRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

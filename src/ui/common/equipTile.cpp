@@ -6,6 +6,8 @@
 #include "game.h"
 #include "playerData/equipBonuses.h"
 #include "vq/common.h"
+#include "vq/tables/heroRows.h"
+#include "vq/tables/itemRows.h"
 
 using namespace engine;
 

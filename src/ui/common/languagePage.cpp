@@ -2,6 +2,7 @@
 
 #include "game.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 
 using namespace engine;
 

@@ -3,6 +3,7 @@
 #include "game.h"
 #include "player.h"
 #include "vq/common.h"
+#include "vq/tables/heroRows.h"
 #include "vq/uiHelper.h"
 
 using namespace engine;

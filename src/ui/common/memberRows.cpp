@@ -7,6 +7,7 @@
 #include "player.h"
 #include "vq/common.h"
 #include "vq/lang.h"
+#include "vq/tables/allianceRows.h"
 
 using namespace engine;
 

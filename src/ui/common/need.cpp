@@ -10,6 +10,8 @@
 #include "ui/item/resourceItem.h"
 #include "ui/shop/goldShop.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
 #include "vq/text.h"
 #include "vq/uiEffect.h"
 

@@ -14,6 +14,9 @@
 #include "ui/msgBox/msgBox.h"
 #include "ui/union/unionInfo.h"
 #include "vq/lang.h"
+#include "vq/tables/allianceRows.h"
+#include "vq/tables/heroRows.h"
+#include "vq/tables/systemRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

@@ -9,6 +9,8 @@
 #include "ui/msgBox/msgBox.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 using namespace engine;

@@ -8,6 +8,7 @@
 #include "ui/msgBox/msgBox.h"
 #include "vq/common.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
 #include "vq/text.h"
 
 using namespace engine;

@@ -14,6 +14,9 @@
 #include "ui/union/openUnionGift.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
+#include "vq/tables/allianceRows.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 using namespace engine;

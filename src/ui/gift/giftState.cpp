@@ -12,6 +12,8 @@
 #include "playerData/reward.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 #include <algorithm>

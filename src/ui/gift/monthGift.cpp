@@ -5,6 +5,7 @@
 #include "player.h"
 #include "thirdSdk/sdkHelper.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 #include <fmt/format.h>
 

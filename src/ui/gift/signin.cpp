@@ -7,6 +7,7 @@
 #include "ui/common/grid.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 #include "vq/uiEffect.h"
 #include "vq/uiHelper.h"

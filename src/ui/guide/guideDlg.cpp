@@ -5,6 +5,7 @@
 #include "player.h"
 #include "scene/cityMap.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 #include "vq/uiHelper.h"
 
 using namespace engine;

@@ -6,6 +6,7 @@
 #include "scene/cityMap.h"
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
+#include "vq/tables/systemRows.h"
 #include "vq/uiHelper.h"
 
 #include <algorithm>

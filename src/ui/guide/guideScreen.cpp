@@ -4,6 +4,7 @@
 #include "player.h"
 #include "vq/common.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
 

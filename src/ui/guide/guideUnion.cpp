@@ -10,6 +10,7 @@
 #include "ui/union/unionHelp.h"
 #include "ui/union/unionRow.h"
 #include "vq/lang.h"
+#include "vq/tables/allianceRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

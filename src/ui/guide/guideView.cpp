@@ -10,6 +10,7 @@
 #include "ui/guide/guideUnion.h"
 #include "ui/guide/noviceGift.h"
 #include "vq/sequenceAniHelper.h"
+#include "vq/tables/systemRows.h"
 #include "vq/uiHelper.h"
 
 using namespace engine;

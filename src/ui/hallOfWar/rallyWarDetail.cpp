@@ -9,6 +9,7 @@
 #include "vq/common.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 using namespace engine;
 using vq::common::omitString;

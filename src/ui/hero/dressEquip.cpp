@@ -11,6 +11,7 @@
 #include "ui/msgBox/msgBox.h"
 #include "ui/smith/gemEmbed.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 using namespace engine;

@@ -10,6 +10,7 @@
 #include "ui/common/lord.h"
 #include "ui/mail/writeMail.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
 

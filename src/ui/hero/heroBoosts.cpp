@@ -6,6 +6,7 @@
 #include "ui/frame/popFrame.h"
 #include "vq/common.h"
 #include "vq/lang.h"
+#include "vq/tables/heroRows.h"
 #include "vq/text.h"
 
 using namespace engine;

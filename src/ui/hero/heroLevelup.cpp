@@ -7,6 +7,7 @@
 #include "ui/common/lord.h"
 #include "ui/hero/skillTree.h"
 #include "vq/lang.h"
+#include "vq/tables/heroRows.h"
 #include "vq/text.h"
 #include "vq/uiEffect.h"
 #include "vq/uiHelper.h"

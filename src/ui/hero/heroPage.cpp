@@ -7,6 +7,7 @@
 #include "ui/common/equipTile.h"
 #include "ui/common/lord.h"
 #include "vq/lang.h"
+#include "vq/tables/heroRows.h"
 #include "vq/text.h"
 
 using namespace engine;

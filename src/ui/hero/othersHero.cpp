@@ -4,6 +4,7 @@
 #include "game.h"
 #include "playerData/equipSlots.h"
 #include "ui/hero/othersEquip.h"
+#include "vq/tables/itemRows.h"
 #include "vq/uiHelper.h"
 
 using namespace engine;

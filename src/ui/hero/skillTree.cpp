@@ -8,6 +8,7 @@
 #include "ui/common/buyAndUseItem.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
+#include "vq/tables/heroRows.h"
 #include "vq/text.h"
 
 using namespace engine;

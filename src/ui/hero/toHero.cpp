@@ -10,6 +10,7 @@
 #include "ui/hero/heroBeCaught.h"
 #include "ui/hero/noremalHero.h"
 #include "vq/hints.h"
+#include "vq/tables/cityRows.h"
 
 namespace {
 

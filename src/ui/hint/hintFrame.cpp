@@ -1,6 +1,7 @@
 #include "ui/hint/hintFrame.h"
 
 #include "game.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
 

@@ -15,6 +15,8 @@
 #include "ui/msgBox/msgBox.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
 #include "vq/text.h"
 #include "vq/uiEffect.h"
 

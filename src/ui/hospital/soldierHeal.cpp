@@ -5,6 +5,7 @@
 #include "player.h"
 #include "playerData/healing.h"
 #include "ui/barrack/soldierInfo.h"
+#include "vq/tables/armyRows.h"
 
 UI_soldierHeal::UI_soldierHeal(int type_, Costs stocks_)
     : TrainPopup(soldierTexts(type_), 1506, 0), type(type_), soldier(player.soldierManager->getArmyInfoByType(type_)),

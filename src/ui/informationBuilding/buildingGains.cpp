@@ -2,6 +2,7 @@
 
 #include "game.h"
 #include "scene/city/showtype.h"
+#include "vq/tables/cityRows.h"
 
 namespace {
 

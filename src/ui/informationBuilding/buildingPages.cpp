@@ -3,6 +3,7 @@
 #include "game.h"
 #include "ui/item/resourceItem.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
 #include "vq/text.h"
 
 UI_productionBuilding::UI_productionBuilding(const Building& shown) : BuildingPage(shown)

@@ -6,6 +6,7 @@
 #include "ui/informationBuilding/informationRows.h"
 #include "ui/informationBuilding/levelTable.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
 #include "vq/uiHelper.h"
 
 using namespace engine;

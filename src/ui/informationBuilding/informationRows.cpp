@@ -9,6 +9,7 @@
 #include "scene/city/showtype.h"
 #include "ui/informationBuilding/buildingGains.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
 
 #include <fmt/format.h>
 

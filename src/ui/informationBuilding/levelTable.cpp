@@ -7,6 +7,8 @@
 #include "ui/frame/popFrame.h"
 #include "ui/informationBuilding/buildingGains.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 #include <map>

@@ -5,6 +5,7 @@
 #include "player.h"
 #include "ui/common/countdown.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 UI_armySpeedItem::UI_armySpeedItem(std::int64_t armyId_) : HurryList(ItemEffect::MARCH_SPEED_UP, armyId_), armyId(armyId_)
 {

@@ -3,6 +3,7 @@
 #include "game.h"
 #include "ui/smith/gemMaterialInfo.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 UI_boxItem::UI_boxItem(int kind_, std::function<void()> useCallback_) : kind(kind_), useCallback(std::move(useCallback_))
 {

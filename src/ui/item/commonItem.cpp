@@ -5,6 +5,7 @@
 #include "ui/msgBox/msgBox.h"
 #include "ui/union/shop/unionShop.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

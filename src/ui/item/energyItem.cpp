@@ -5,6 +5,7 @@
 #include "player.h"
 #include "ui/shop/goldShop.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

@@ -1,6 +1,7 @@
 #include "ui/item/hurryList.h"
 
 #include "game.h"
+#include "vq/tables/itemRows.h"
 
 void HurryList::openItems(const std::string& title)
 {

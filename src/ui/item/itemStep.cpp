@@ -3,6 +3,7 @@
 #include "game.h"
 #include "player.h"
 #include "vq/hints.h"
+#include "vq/tables/itemRows.h"
 
 ItemStep::ItemStep(const ItemRow& item_, Way way_) : item(&item_), way(way_)
 {

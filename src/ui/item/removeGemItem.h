@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/item/itemList.h"
-#include "vq/gameData.h"
+#include "vq/tables/itemRows.h"
 
 #include <functional>
 

@@ -5,6 +5,7 @@
 #include "player.h"
 #include "ui/common/need.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 namespace {
 constexpr int resources = 5;

@@ -4,6 +4,7 @@
 #include "game.h"
 #include "player.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

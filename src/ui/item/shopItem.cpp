@@ -6,6 +6,7 @@
 #include "player.h"
 #include "ui/smith/gemMaterialInfo.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

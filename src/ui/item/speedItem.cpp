@@ -7,6 +7,7 @@
 #include "ui/common/countdown.h"
 #include "ui/guide/guideSteps.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 namespace {
 constexpr int titles = 3120;                    // and on, by kind of countdown

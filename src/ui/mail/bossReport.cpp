@@ -2,6 +2,7 @@
 #include "game.h"
 #include "ui/mail/mailViews.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
 #include "vq/text.h"
 
 using vq::lang::getStrByID;

@@ -11,6 +11,8 @@
 #include "vq/common.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/heroRows.h"
+#include "vq/tables/itemRows.h"
 
 #include <map>
 

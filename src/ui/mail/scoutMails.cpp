@@ -5,6 +5,9 @@
 #include "vq/common.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/heroRows.h"
 #include "vq/text.h"
 
 using vq::lang::getStrByID;

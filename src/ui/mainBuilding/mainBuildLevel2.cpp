@@ -10,6 +10,9 @@
 #include "ui/common/tableRows.h"
 #include "ui/informationBuilding/buildingGains.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 #include <fmt/format.h>

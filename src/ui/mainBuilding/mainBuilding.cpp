@@ -10,6 +10,8 @@
 #include "ui/mainBuilding/mainBuildingProfile.h"
 #include "vq/common.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
 

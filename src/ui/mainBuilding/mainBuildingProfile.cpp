@@ -8,6 +8,8 @@
 #include "ui/common/tableRows.h"
 #include "ui/mainBuilding/mainBuilding.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/heroRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

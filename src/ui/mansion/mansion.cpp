@@ -7,6 +7,7 @@
 #include "player.h"
 #include "ui/mansion/minister.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 #include "vq/uiEffect.h"
 
 using namespace engine;

@@ -17,6 +17,8 @@
 #include "vq/datetime.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/systemRows.h"
 
 #include <charconv>
 #include <cmath>

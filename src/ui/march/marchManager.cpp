@@ -11,6 +11,8 @@
 #include "ui/msgBox/msgBox.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 #include "vq/uiEffect.h"
 #include "vq/uiHelper.h"

@@ -3,6 +3,7 @@
 #include "game.h"
 #include "ui/common/tableRows.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
 
 using vq::lang::getStrByID;
 

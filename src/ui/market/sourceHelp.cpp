@@ -15,6 +15,9 @@
 #include "vq/datetime.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 #include <cmath>

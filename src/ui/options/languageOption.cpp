@@ -3,6 +3,7 @@
 #include "game.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 
 using vq::lang::getStrByID;

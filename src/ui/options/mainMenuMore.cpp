@@ -1,6 +1,7 @@
 #include "ui/options/mainMenuMore.h"
 
 #include "dataMgr/functionSwitchMgr.h"
+#include "engine/app.h"
 #include "game.h"
 #include "player.h"
 #include "ui/mail/writeMail.h"
@@ -9,6 +10,7 @@
 #include "ui/options/options.h"
 #include "ui/options/pushConfig.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

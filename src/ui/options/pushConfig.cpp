@@ -3,6 +3,7 @@
 #include "game.h"
 #include "player.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 
 using namespace engine;
 

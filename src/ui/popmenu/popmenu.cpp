@@ -19,6 +19,7 @@
 #include "ui/guide/guideSteps.h"
 #include "ui/item/speedItem.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
 #include "vq/uiEffect.h"
 
 using namespace engine;

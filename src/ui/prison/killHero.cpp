@@ -8,6 +8,7 @@
 #include "vq/common.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/cityRows.h"
 #include "vq/text.h"
 
 using namespace engine;

@@ -4,6 +4,7 @@
 #include "playerData/prisonMgr.h"
 #include "ui/prison/induceHero.h"
 #include "ui/prison/killHero.h"
+#include "vq/tables/cityRows.h"
 
 UI_prison::UI_prison(const Building& building_) : TabbedPage(2), building(building_)
 {

@@ -6,6 +6,7 @@
 #include "ui/quest/questDetail.h"
 #include "ui/quest/questRow.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

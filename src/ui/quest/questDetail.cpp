@@ -8,6 +8,7 @@
 #include "ui/common/rewardRows.h"
 #include "ui/quest/questRow.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 
 using vq::lang::getStrByID;
 

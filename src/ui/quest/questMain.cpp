@@ -14,6 +14,7 @@
 #include "ui/quest/questRow.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 #include "vq/uiHelper.h"
 
 #include <algorithm>

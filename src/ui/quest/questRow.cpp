@@ -4,6 +4,8 @@
 #include "engine/widgets.h"
 #include "game.h"
 #include "obj/buildingKind.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/systemRows.h"
 #include "vq/uiHelper.h"
 
 using namespace engine;

@@ -8,6 +8,7 @@
 #include "ui/common/askToJoin.h"
 #include "ui/shop/presentList.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 using namespace engine;

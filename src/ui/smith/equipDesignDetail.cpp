@@ -10,6 +10,7 @@
 #include "ui/smith/equipForge.h"
 #include "ui/smith/qualityPanel.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
 

@@ -18,6 +18,7 @@
 #include "ui/smith/equipInfo.h"
 #include "ui/smith/qualityPanel.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 #include "vq/uiEffect.h"
 
 using namespace engine;

@@ -5,6 +5,7 @@
 #include "ui/common/equipTile.h"
 #include "ui/smith/qualityPanel.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 using vq::lang::getStrByID;

@@ -12,6 +12,7 @@
 #include "ui/smith/gemSelect.h"
 #include "ui/smith/goodsCells.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 using namespace engine;

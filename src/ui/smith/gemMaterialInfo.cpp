@@ -3,6 +3,7 @@
 #include "game.h"
 #include "ui/smith/goodsCells.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 using vq::lang::getStrByID;
 

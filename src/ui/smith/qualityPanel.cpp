@@ -6,6 +6,7 @@
 #include "game.h"
 #include "playerData/equipBonuses.h"
 #include "ui/common/equipTile.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
 

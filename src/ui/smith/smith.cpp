@@ -6,6 +6,7 @@
 #include "ui/smith/equipBag.h"
 #include "ui/smith/equipForge.h"
 #include "ui/smith/materialGem.h"
+#include "vq/tables/cityRows.h"
 
 UI_smith::UI_smith(const Building& building)
 {

@@ -9,6 +9,7 @@
 #include "ui/takeInHeroRoom/famousHeroInfo.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/heroRows.h"
 #include "vq/text.h"
 
 #include <algorithm>

@@ -6,6 +6,7 @@
 #include "player.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
+#include "vq/tables/heroRows.h"
 #include "vq/text.h"
 
 #include <charconv>

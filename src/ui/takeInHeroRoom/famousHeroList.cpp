@@ -7,6 +7,8 @@
 #include "ui/takeInHeroRoom/famousHeroInfo.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/heroRows.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 
 #include <algorithm>

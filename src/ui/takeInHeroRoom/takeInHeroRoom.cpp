@@ -4,6 +4,7 @@
 #include "ui/hero/noremalHero.h"
 #include "ui/takeInHeroRoom/famousHero.h"
 #include "ui/takeInHeroRoom/famousHeroList.h"
+#include "vq/tables/cityRows.h"
 
 namespace {
 enum Tab { RECRUITING = 1, AUCTION, ROLLS };

@@ -2,6 +2,7 @@
 
 #include "config.h"
 #include "game.h"
+#include "vq/tables/systemRows.h"
 
 std::string unionIcon(std::int64_t icon)
 {

@@ -3,6 +3,7 @@
 #include "game.h"
 #include "ui/item/commonItem.h"
 #include "vq/lang.h"
+#include "vq/tables/heroRows.h"
 #include "vq/text.h"
 
 #include <map>

@@ -8,6 +8,7 @@
 #include "ui/vip/vipDetails.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/heroRows.h"
 #include "vq/text.h"
 #include "vq/uiEffect.h"
 

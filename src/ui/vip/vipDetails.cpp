@@ -6,6 +6,7 @@
 #include "ui/vip/privileges.h"
 #include "ui/vip/vip.h"
 #include "vq/lang.h"
+#include "vq/tables/heroRows.h"
 #include "vq/text.h"
 
 #include <algorithm>

@@ -5,6 +5,7 @@
 #include "game.h"
 #include "player.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
 #include "vq/text.h"
 
 using vq::lang::getStrByID;

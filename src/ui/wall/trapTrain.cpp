@@ -11,6 +11,7 @@
 #include "ui/common/costPanels.h"
 #include "ui/wall/trapInfo.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
 #include "vq/text.h"
 
 using namespace engine;

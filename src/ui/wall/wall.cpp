@@ -9,6 +9,8 @@
 #include "ui/informationBuilding/levelTable.h"
 #include "ui/item/speedItem.h"
 #include "ui/wall/trapTrain.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
 #include "vq/text.h"
 
 using namespace engine;

@@ -8,6 +8,7 @@
 #include "ui/shop/goldShop.h"
 #include "ui/world/worldSearch.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 
 using vq::lang::getStrByID;
 

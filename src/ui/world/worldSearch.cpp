@@ -6,6 +6,7 @@
 #include "scene/worldMap.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 
 using vq::lang::getStrByID;
 

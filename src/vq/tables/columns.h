@@ -1,6 +1,11 @@
 #pragma once
 
-#include "vq/gameData.h"
+#include "vq/tables/allianceRows.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/cityRows.h"
+#include "vq/tables/heroRows.h"
+#include "vq/tables/itemRows.h"
+#include "vq/tables/systemRows.h"
 #include "vq/tables/tableReader.h"
 
 // Which column of a file fills which member. `linked` columns hold a language id and are read as its text.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "vq/gameData.h"
+#include "vq/tables/cells.h"
 
 #include <optional>
 #include <tuple>
@@ -114,6 +114,7 @@ inline bool store(std::optional<std::int64_t>& member, std::string_view cell, bo
 
 template <class Row> std::vector<Row> readRows(std::string_view text, std::string_view fileName)
 {
+    static_assert(!std::is_same_v<decltype(columns<Row>), const std::tuple<>>, "include vq/tables/columns.h");
     using Setter = bool (*)(Row&, std::string_view);
     TabFile file(text, fileName);
 

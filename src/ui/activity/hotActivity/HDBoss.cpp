@@ -6,6 +6,7 @@
 #include "ui/common/rewardRows.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

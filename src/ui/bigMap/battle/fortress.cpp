@@ -6,6 +6,7 @@
 #include "scene/kingdomMap.h"
 #include "ui/bigMap/mapActions.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 
 using namespace engine;

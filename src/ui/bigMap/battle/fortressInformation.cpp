@@ -4,6 +4,7 @@
 #include "player.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/systemRows.h"
 #include "vq/text.h"
 
 using globalData::OPEN_STATUS;

@@ -8,6 +8,7 @@
 #include "ui/common/dialogs.h"
 #include "ui/common/playerInfo.h"
 #include "vq/lang.h"
+#include "vq/tables/heroRows.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
 

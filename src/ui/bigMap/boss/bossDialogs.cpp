@@ -9,6 +9,9 @@
 #include "ui/frame/popFrame.h"
 #include "vq/lang.h"
 #include "vq/sequenceAniHelper.h"
+#include "vq/tables/allianceRows.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 using namespace engine;

@@ -5,6 +5,7 @@
 #include "player.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
 
 #include <algorithm>
 

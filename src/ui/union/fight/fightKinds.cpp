@@ -7,6 +7,7 @@
 #include "ui/union/fight/fights.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
 #include "vq/text.h"
 
 using namespace engine;

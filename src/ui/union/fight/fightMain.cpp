@@ -8,6 +8,7 @@
 #include "ui/union/fight/fights.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
 #include "vq/text.h"
 
 using vq::lang::getStrByID;

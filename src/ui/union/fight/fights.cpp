@@ -6,6 +6,8 @@
 #include "ui/common/countdown.h"
 #include "vq/common.h"
 #include "vq/lang.h"
+#include "vq/tables/armyRows.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 #include "vq/uiHelper.h"
 

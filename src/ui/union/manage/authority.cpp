@@ -3,6 +3,7 @@
 #include "game.h"
 #include "ui/common/entryRow.h"
 #include "vq/lang.h"
+#include "vq/tables/allianceRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

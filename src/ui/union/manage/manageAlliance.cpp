@@ -15,6 +15,7 @@
 #include "ui/union/manage/unionLanguage.h"
 #include "ui/union/unionInfo.h"
 #include "vq/lang.h"
+#include "vq/tables/allianceRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

@@ -8,6 +8,7 @@
 #include "ui/msgBox/msgBox.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
+#include "vq/tables/allianceRows.h"
 #include "vq/text.h"
 
 using namespace engine;

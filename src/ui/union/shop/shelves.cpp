@@ -6,6 +6,7 @@
 #include "ui/union/shop/unionShopPop.h"
 #include "vq/lang.h"
 #include "game.h"
+#include "vq/tables/itemRows.h"
 
 #include <map>
 

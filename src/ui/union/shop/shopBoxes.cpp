@@ -3,6 +3,7 @@
 #include "game.h"
 #include "ui/frame/popFrame.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 using namespace engine;
 using vq::lang::getStrByID;

@@ -7,6 +7,7 @@
 #include "ui/union/shop/shopBoxes.h"
 #include "ui/union/shop/unionShopPop.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 #include "vq/text.h"
 
 using vq::lang::getStrByID;

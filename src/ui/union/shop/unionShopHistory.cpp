@@ -5,6 +5,7 @@
 #include "ui/common/tableRows.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 using vq::lang::getStrByID;
 

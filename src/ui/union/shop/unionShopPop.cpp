@@ -1,6 +1,7 @@
 #include "ui/union/shop/unionShopPop.h"
 
 #include "game.h"
+#include "vq/tables/itemRows.h"
 
 using namespace engine;
 
