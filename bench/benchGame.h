@@ -59,6 +59,14 @@ struct BenchGame {
     }
     double megabytes() const { return resident() - before; }       // that the scene has taken
 
+    static double resident()                // megabytes of the process
+    {
+        std::ifstream file("/proc/self/statm");
+        double all = 0, pages = 0;
+        file >> all >> pages;
+        return pages * 4096 / 1e6;
+    }
+
     engine::App app;
     engine::Renderer renderer;
 
@@ -87,13 +95,6 @@ private:
             renderer.drawTree(busy);
             renderer.show();
         }
-    }
-    static double resident()
-    {
-        std::ifstream file("/proc/self/statm");
-        double all = 0, pages = 0;
-        file >> all >> pages;
-        return pages * 4096 / 1e6;
     }
     double before = 0;
 };

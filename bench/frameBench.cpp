@@ -54,7 +54,7 @@ struct BusyScreen {
 
 void frame(benchmark::State& state)
 {
-    BusyScreen& screen = *new BusyScreen;   // lives as long as the process, like the graphics driver
+    static BusyScreen& screen = *new BusyScreen;   // lives as long as the process, like the graphics driver
     screen.draw();
     Comparison comparison(screen.renderer);
     for (auto _ : state) {

@@ -211,7 +211,7 @@ TEST_F(CampaignPage, AFightEndsWithWhatItBrought)
     login();
     open(make<UI_copyMainNew>());
     const Record film = R"([[1,5000,[201,300,205,150]],[2,4000,80,[201,200]],[[220,0],[40,0]],[260,[260,0],[40,150]],[280,80,[200],[0]]])"_json;
-    showFight({{"id", 10203}, {"win", 0}, {"power", 0}, {"jihadS", 2}, {"jihad", {10204}}, {"prop", 22004}, {"items", 24001}, {"film", film}});
+    playFight({{"id", 10203}, {"win", 0}, {"power", 0}, {"jihadS", 2}, {"jihad", {10204}}, {"prop", 22004}, {"items", 24001}, {"film", film}});
     step(1s);
     look("fight");
     tap("Button_skip");
@@ -224,7 +224,7 @@ TEST_F(CampaignPage, AFightEndsWithWhatItBrought)
     EXPECT_EQ(text("Label_total"), "6/6");
     look("campaign_won");
 
-    showFight({{"id", 10204}, {"win", 1}, {"power", 300}, {"film", film}});
+    playFight({{"id", 10204}, {"win", 1}, {"power", 300}, {"film", film}});
     step(1s);
     game.curScene->backKey();
     step(400ms);

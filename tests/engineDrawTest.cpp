@@ -4,11 +4,13 @@
 #include "engine/renderer.h"
 #include "engine/services.h"
 #include "engine/text.h"
+#include "engine/textures.h"
 #include "engine/widgets.h"
 #include "temporaryFolder.h"
 
 #include <SDL.h>
 #include <SDL_image.h>
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 #include <cmath>
@@ -151,6 +153,8 @@ TEST_F(Drawing, FindsPicturesByTheirFallbacksAndReportsEachOnce)
         write(name, R"(<svg width="9" height="9">)" + std::string(gradient) + R"svg(<path fill="url(#ab)" d="M0 0h9v9z"/></svg>)svg");
         EXPECT_EQ(make<Image>(name)->size(), (Size{30, 20})) << name;
     }
+    write("thin.svg", R"(<svg width="1e-320" height="9"/>)");
+    EXPECT_EQ(make<Image>("thin.svg")->size(), (Size{30, 20}));
     log.clear();
     EXPECT_FALSE(loadSheet("cut.plist"));
     EXPECT_THAT(log, testing::ElementsAre(testing::HasSubstr("cut.json:1:")));
@@ -177,6 +181,34 @@ TEST_F(Drawing, ASwingingSheetShowsItsFramesBackwardsToo)
     EXPECT_EQ(at(40, 50), (Color{0, 255, 0}));
     EXPECT_EQ(at(60, 50), (Color{0, 0, 255}));
     EXPECT_EQ(at(80, 50), (Color{0, 255, 0}));
+}
+
+TEST_F(Drawing, PicturesGoAndComeBackLookingTheSame)
+{
+    constexpr int count = 16, limit = 5'000'000, sharedTexture = 16'777'216;
+    const auto nameOf = [](int i) { return "circle" + std::to_string(i) + ".svg"; };
+    for (int i = 0; i < count; ++i) {                       // the large ones have textures of their own
+        write(nameOf(i), fmt::format(R"(<svg width="{0}" height="{0}"><circle cx="{1}" cy="{1}" r="{2}" fill="#{2}80ff"/></svg>)",
+                                     i % 3 ? 600 : 700, i % 3 ? 300 : 350, 10 + i));
+    }
+    const auto look = [&](int i) {
+        root->removeAllChildren();
+        auto image = make<Image>(nameOf(i));
+        image->setPosition(50, 50);
+        root->addChild(image);
+        auto label = make<Label>(std::to_string(i), 20);
+        label->setPosition(50, 50);
+        root->addChild(label);
+        EXPECT_TRUE(app.saveScreenshot(folder.file("look.png")));
+        return readFile("look.png");
+    };
+    std::vector<std::optional<std::string>> looks;
+    for (int i = 0; i < count; ++i) looks.push_back(look(i));
+    Textures& textures = *Textures::present();
+    EXPECT_GT(textures.memory(), 2 * sharedTexture);
+    textures.setAllowance(limit);
+    for (int i = 0; i < count; ++i) EXPECT_EQ(look(i * 7 % count), looks[static_cast<std::size_t>(i * 7 % count)]) << i;
+    EXPECT_LE(textures.memory(), sharedTexture + limit);
 }
 
 TEST_F(Drawing, TextsStayInTheirArea)

@@ -33,6 +33,12 @@ TEST_F(StateTest, GameTimeMovesByStepsAndRequestsAreAnsweredBetween)
     EXPECT_EQ(player.getLv(), 9);
 }
 
+TEST_F(StateTest, TheProcessMayEndWithoutAFarewell)
+{
+    login();
+    EXPECT_EXIT(std::exit(0), testing::ExitedWithCode(0), "");
+}
+
 TEST_F(ClientTest, APlayerLogsInThroughTheForm)
 {
     login({{"name", "Ирина"}});

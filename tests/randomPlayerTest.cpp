@@ -2,12 +2,9 @@
 // SEED=17 ACTS=3000 build-tests/clientTests --gtest_filter='*RandomPlayer*'
 #include "clientTest.h"
 
-#include "engine/touchDispatcher.h"
 #include "engine/widgets.h"
+#include "randomTaps.h"
 #include "scene/scene.h"
-
-#include <map>
-#include <random>
 
 using namespace engine;
 
@@ -22,65 +19,22 @@ int setting(const char* name, int otherwise)
 class RandomPlayer : public ClientTest, public testing::WithParamInterface<int>
 {
 protected:
-    struct Place { std::string name; Vec point; };
-
-    int roll(int sides) { return static_cast<int>(dice() % static_cast<unsigned>(sides)); }
-    Vec anywhere() { return {roll(static_cast<int>(game.visibleSize.width)) + 0.5, roll(static_cast<int>(game.visibleSize.height)) + 0.5}; }
-
-    void collect(const Node& node, std::vector<Place>& places) const
-    {
-        if (!node.visible()) return;
-        if (node.name() != "Button_logout" && node.touchEnabled() && (node.touchHandler() || dynamic_cast<const Button*>(&node))
-            && TouchDispatcher::hit(app->runningScene(), node.centre()) == &node) {
-            places.push_back({(node.parent() ? node.parent()->name() : "") + "/" + node.name(), node.centre()});
-        }
-        for (const Ref<Node>& child : node.children()) collect(*child, places);
-    }
-
-    // Of a few places the one that he knows least.
-    void tapSomething()
-    {
-        std::vector<Place> places;
-        collect(*app->runningScene(), places);
-        if (places.empty()) return;
-        Place chosen = places[static_cast<std::size_t>(roll(static_cast<int>(places.size())))];
-        for (int i = 0; i < 3; ++i) {
-            const Place& other = places[static_cast<std::size_t>(roll(static_cast<int>(places.size())))];
-            if (known[other.name] < known[chosen.name]) chosen = other;
-        }
-        ++known[chosen.name];
-        walk.push_back(chosen.name);
-        for (int taps = roll(6) == 0 ? 2 : 1; taps > 0; --taps) {
-            app->touch(0, TouchPhase::began, chosen.point);
-            app->touch(0, TouchPhase::ended, chosen.point);
-        }
-    }
-
-    void drag()
-    {
-        const Vec from = anywhere(), to = anywhere();
-        app->touch(0, TouchPhase::began, from);
-        app->touch(0, TouchPhase::moved, {(from.x + to.x) / 2, (from.y + to.y) / 2});
-        app->touch(0, TouchPhase::moved, to);
-        app->touch(0, TouchPhase::ended, to);
-    }
-
     bool plays() const { return game.curScene->mapLevel != Scene::LOGIN; }
 
     void act()
     {
         if (TextInput::current() && roll(2)) TextInput::current()->typed("Sir Bartholomew 王者归来 -1");
         switch (roll(20)) {
-        case 0: return drag();
+        case 0: return finger.drag(*app);
         case 1: return app->backKey();
         case 2: server.fail(1, roll(2) ? 500 : 0); break;
         case 3: server.replyText(R"({"rst": {"result": 4}})"); break;
         case 4: server.hold(); break;
         default: break;
         }
-        tapSomething();
+        finger.tap(*app);
         step(300ms);
-        tapSomething();
+        finger.tap(*app);
         server.release();
     }
 
@@ -101,9 +55,9 @@ protected:
         EXPECT_EQ(open(), 0);
     }
 
-    std::mt19937 dice{static_cast<unsigned>(setting("SEED", GetParam()))};
-    std::map<std::string, int> known;               // taps by place
-    std::vector<std::string> walk;
+    int roll(int sides) { return finger.roll(sides); }
+
+    RandomTaps finger{setting("SEED", GetParam())};
 };
 
 }  // namespace
@@ -119,7 +73,7 @@ TEST_P(RandomPlayer, FindsNoFault)
         step(300ms);
         if (i % 25 == 0) leaveAll();
     }
-    EXPECT_THAT(log, testing::IsEmpty()) << testing::PrintToString(walk);
+    EXPECT_THAT(log, testing::IsEmpty()) << testing::PrintToString(finger.walk);
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, RandomPlayer, testing::Values(1, 2, 3));

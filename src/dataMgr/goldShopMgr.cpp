@@ -75,15 +75,12 @@ bool GoldShopMgr::anyEnded() const
 
 void GoldShopMgr::httpReqRequestData()
 {
-    if (std::exchange(requesting, true)) return;
-    vq::sendOperation(channel, fetch, Record::object(), [this](const Record& reply) {
-        constexpr std::int64_t retryAfter = 10;
-        requesting = false;
-        const bool agreed = vq::num(reply, "result", -1) == 0;
-        if (agreed) read(vq::at(reply, "mall"));
-        fetchPause = !agreed || anyEnded() ? retryAfter : 0;
-        if (agreed) vq::sendMsg<MSG::GOLD_SHOP>(LIST_CHANGED);
-    });
+    constexpr std::int64_t retryAfter = 10;
+    fetching.send(vq::operation(channel, fetch), [this](const Record& reply) {
+        read(vq::at(reply, "mall"));
+        fetchPause = anyEnded() ? retryAfter : 0;
+        vq::sendMsg<MSG::GOLD_SHOP>(LIST_CHANGED);
+    }, {}, [this](const Record&) { fetchPause = retryAfter; });
 }
 
 void GoldShopMgr::read(const Record& mall)

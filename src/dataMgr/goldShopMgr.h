@@ -1,6 +1,7 @@
 #pragma once
 
 #include "dataMgr/dataMgr.h"
+#include "vq/httpCmd.h"
 
 #include <array>
 #include <string>
@@ -48,7 +49,7 @@ private:
     void pay(std::int64_t sid, const Record& permission) const;
 
     Entries entries;                                // each by sid
-    bool requesting = false;
+    vq::OneRequest fetching;
     std::int64_t fetchPause = 0;                    // seconds until ended entries may ask again
     bool buying = false;
     std::int64_t buyPause = 0;                      // seconds until the next purchase, from the server's answer on

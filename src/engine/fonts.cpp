@@ -203,6 +203,15 @@ TextBlock::Drawn drawEmoji(Textures& textures, Face& face, char32_t character, i
     return result;
 }
 
+TextBlock::Drawn makeGlyph(Textures& textures, Face& face, char32_t character, int pixelSize, int outline)
+{
+    if (!face.font || (face.pictures && outline > 0)) return {};
+    return face.pictures ? drawEmoji(textures, face, character, pixelSize) : drawGlyph(textures, face, character, pixelSize, outline);
+}
+
+std::unordered_map<std::uint64_t, TextBlock::Drawn> glyphs;
+int glyphsWindow = 0;
+
 }  // namespace
 
 double advanceOf(char32_t character, bool bold)
@@ -221,18 +230,33 @@ double advanceOf(char32_t character, bool bold)
 
 const TextBlock::Drawn& drawnGlyph(Textures& textures, char32_t character, bool bold, int pixelSize, int outline)
 {
-    static std::unordered_map<std::uint64_t, TextBlock::Drawn> glyphs;
-    static int generation = 0;
-    if (generation != textures.generation()) glyphs.clear();
-    generation = textures.generation();
+    if (glyphsWindow != textures.window()) glyphs.clear();
+    glyphsWindow = textures.window();
     const std::uint64_t key = std::uint64_t(character) << 32 | std::uint64_t(pixelSize) << 8
                               | std::uint64_t(outline) << 1 | std::uint64_t(bold);
-    const auto known = glyphs.find(key);
-    if (known != glyphs.end()) return known->second;
-    Face& face = faceOf(character, bold);
-    if (!face.font) return glyphs[key];
-    if (!face.pictures) return glyphs[key] = drawGlyph(textures, face, character, pixelSize, outline);
-    return glyphs[key] = outline > 0 ? TextBlock::Drawn{} : drawEmoji(textures, face, character, pixelSize);
+    const auto [place, isNew] = glyphs.try_emplace(key);
+    TextBlock::Drawn& glyph = place->second;
+    if (isNew) glyph = makeGlyph(textures, faceOf(character, bold), character, pixelSize, outline);
+    glyph.asked = textures.frame();
+    return glyph;
+}
+
+void letGlyphsGo(Textures& textures)
+{
+    constexpr int keptFrames = 1000;
+    if (glyphsWindow != textures.window()) return;
+    std::erase_if(glyphs, [&textures](const auto& entry) {
+        const TextBlock::Drawn& glyph = entry.second;
+        if (!glyph.region || glyph.asked + keptFrames > textures.frame()) return false;
+        textures.remove(glyph.region);
+        return true;
+    });
+}
+
+void moveGlyphs(Textures& textures)
+{
+    if (glyphsWindow != textures.window()) return;
+    for (auto& [key, glyph] : glyphs) textures.move(glyph.region);
 }
 
 }  // namespace engine

@@ -9,6 +9,7 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <chrono>
 #include <cmath>
 #include <utility>
 
@@ -19,6 +20,7 @@ constexpr double mostPixels = 4096;              // along a side
 constexpr double rough = 0.25;                   // pixels a point: enough to tell where a picture shows
 constexpr double secondsForSharpening = 0.004;   // in a frame; until then the next best level shows
 constexpr double secondsBehindCurtain = 0.04;
+constexpr int mostAtOnce = 1'500'000;            // pixels of a drawing: more takes longer than a frame may
 
 bool isDrawing(const std::string& file)
 {
@@ -31,6 +33,14 @@ SDL_Surface* asRgba(SDL_Surface* picture)
     SDL_Surface* converted = SDL_ConvertSurfaceFormat(picture, SDL_PIXELFORMAT_RGBA32, 0);
     SDL_FreeSurface(picture);
     return converted;
+}
+
+SDL_Surface* paintDrawing(const std::string& bytes, int width, int height)
+{
+    SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+    SDL_Surface* picture = IMG_LoadSizedSVG_RW(stream, width, height);
+    SDL_RWclose(stream);
+    return asRgba(picture);
 }
 
 int curtains = 0;
@@ -61,11 +71,36 @@ Picture::Picture(SDL_Surface* made_, double pixelsPerPoint) : made(asRgba(made_)
 
 Picture::~Picture()
 {
-    Textures* textures = Textures::present();
-    for (const Region& level : levels) {
-        if (textures && textures->generation() == generation) textures->remove(level);
+    if (Textures* textures = Textures::present()) {
+        for (const Level& level : painted(*textures)) textures->remove(level.region);
     }
     if (made) SDL_FreeSurface(made);
+}
+
+std::span<Picture::Level> Picture::painted(const Textures& textures) const
+{
+    if (window != textures.window()) levels = {};
+    window = textures.window();
+    return levels;
+}
+
+std::pair<int, int> Picture::pixelsAt(double pixelsPerPoint) const
+{
+    const double sharpness = std::min(pixelsPerPoint, mostPixels / std::max({extent.width, extent.height, 1.0}));
+    const auto pixels = [sharpness](double points) { return std::max(1, static_cast<int>(std::lround(points * sharpness))); };
+    return {pixels(extent.width), pixels(extent.height)};
+}
+
+bool Picture::paintBeside(double pixelsPerPoint) const
+{
+    const auto [width, height] = pixelsAt(pixelsPerPoint);
+    if (!isDrawing(file) || width * height <= mostAtOnce) return false;
+    if (!beside.valid()) {
+        beside = std::async(std::launch::async, [bytes = readFile(file).value_or(""), width, height] {
+            return std::shared_ptr<SDL_Surface>(paintDrawing(bytes, width, height), SDL_FreeSurface);
+        });
+    }
+    return beside.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
 }
 
 SDL_Surface* Picture::paint(double pixelsPerPoint) const
@@ -83,22 +118,13 @@ SDL_Surface* Picture::paint(double pixelsPerPoint) const
         SDL_FreeSurface(whole);
         return cut;
     }
-    const double most = mostPixels / std::max({extent.width, extent.height, 1.0});
-    const double sharpness = std::min(pixelsPerPoint, most);
-    const int width = std::max(1, static_cast<int>(std::lround(extent.width * sharpness)));
-    const int height = std::max(1, static_cast<int>(std::lround(extent.height * sharpness)));
+    const auto [width, height] = pixelsAt(pixelsPerPoint);
     SDL_Surface* picture = nullptr;
     if (made) {
         picture = SDL_DuplicateSurface(made);
     } else if (const auto bytes = readFile(file)) {
-        SDL_RWops* stream = SDL_RWFromConstMem(bytes->data(), static_cast<int>(bytes->size()));
-        if (isDrawing(file)) {
-            picture = IMG_LoadSizedSVG_RW(stream, width, height);
-            SDL_RWclose(stream);
-        } else {
-            picture = IMG_Load_RW(stream, 1);
-        }
-        picture = asRgba(picture);
+        if (isDrawing(file)) picture = paintDrawing(*bytes, width, height);
+        else picture = asRgba(IMG_Load_RW(SDL_RWFromConstMem(bytes->data(), static_cast<int>(bytes->size())), 1));
     }
     if (picture && !isDrawing(file) && (width <= picture->w / 2 || picture->w > mostPixels || picture->h > mostPixels)) {
         SDL_Surface* small = shrink(picture, width, height);
@@ -146,7 +172,10 @@ Rect Picture::paintedArea() const
 
 Region Picture::region(Textures& textures, double sharpness, double base) const
 {
-    if (latest.fits(textures, sharpness, base)) return latest.region;
+    if (latest.fits(textures, sharpness, base)) {
+        latest.level->seen = textures.frame();
+        return latest.region;
+    }
     if (sheet) {
         Region whole = sheet->region(textures, sharpness, base);
         if (!whole) return whole;
@@ -160,47 +189,53 @@ Region Picture::region(Textures& textures, double sharpness, double base) const
         part.right = between(whole.left, whole.right, (frame.x + frame.width) / sheet->extent.width - halfX);
         part.top = between(whole.top, whole.bottom, frame.y / sheet->extent.height + halfY);
         part.bottom = between(whole.top, whole.bottom, (frame.y + frame.height) / sheet->extent.height - halfY);
-        if (sheet->latest.fits(textures, sharpness, base)) latest = {sharpness, base, textures.generation(), part};
+        if (sheet->latest.fits(textures, sharpness, base)) latest = {sharpness, base, textures.generation(), sheet->latest.level, part};
         return part;
     }
-    if (generation != textures.generation()) levels = {};
-    generation = textures.generation();
+    painted(textures);
     // A little over a level's sharpness still uses it: a button that grows by 5 % needs no new pixels.
     int level = 0;
     if (sharpness > 1.07 * base || sharpness < 0.5 * base) {
         level = static_cast<int>(std::ceil(std::log2(std::max(sharpness, 1e-3) / base) - 0.1));
         level = std::clamp(level, sharpest + 1 - levelCount, made || soft || !isDrawing(file) ? 0 : sharpest);
     }
-    const auto at = static_cast<std::size_t>(sharpest - level);
-    if (levels[at] || broken) {
-        latest = {sharpness, base, generation, levels[at]};
-        return levels[at];
+    Level& wanted = levels[static_cast<std::size_t>(sharpest - level)];
+    wanted.seen = textures.frame();
+    if (wanted.region || broken) {
+        latest = {sharpness, base, textures.generation(), &wanted, wanted.region};
+        return wanted.region;
     }
 
-    const auto other = std::find_if(levels.begin(), levels.end(), [](const Region& one) { return bool(one); });
+    const auto other = std::ranges::find_if(levels, [](const Level& one) { return bool(one.region); });
     const bool canWait = curtains > 0 || (other != levels.end() && textures.watched);
     if (canWait && textures.spent >= (curtains > 0 ? secondsBehindCurtain : secondsForSharpening)) {
         postponed = true;
-        return other != levels.end() ? *other : Region{};
+        if (other == levels.end()) return {};
+        other->seen = textures.frame();
+        return other->region;
+    }
+    const double wantedSharpness = base * std::exp2(level);
+    if (curtains > 0 && paintBeside(wantedSharpness)) {
+        postponed = true;
+        return {};
     }
     const double start = processorTime();
-    if (SDL_Surface* picture = paint(base * std::exp2(level))) {
-        levels[at] = textures.add(picture);
-        SDL_FreeSurface(picture);
-    }
-    if (!levels[at]) {
+    std::shared_ptr<SDL_Surface> picture = beside.valid() ? beside.get() : nullptr;
+    if (!picture || std::pair(picture->w, picture->h) != pixelsAt(wantedSharpness)) picture.reset(paint(wantedSharpness), SDL_FreeSurface);
+    if (picture) wanted.region = textures.add(picture.get());
+    if (!wanted.region) {
         broken = true;
         logLine(file + ": this picture can't be drawn: " + SDL_GetError());
     }
     if (canWait) textures.spent += processorTime() - start;
-    return levels[at];
+    return wanted.region;
 }
 
 std::size_t Picture::memory() const
 {
     std::size_t bytes = made ? static_cast<std::size_t>(made->w) * static_cast<std::size_t>(made->h) * 4 : 0;
-    for (const Region& level : levels) {
-        if (level) bytes += static_cast<std::size_t>(level.width) * static_cast<std::size_t>(level.height) * 4;
+    for (const Level& level : levels) {
+        if (level.region) bytes += static_cast<std::size_t>(level.region.width) * static_cast<std::size_t>(level.region.height) * 4;
     }
     return bytes;
 }

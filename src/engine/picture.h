@@ -4,8 +4,11 @@
 #include "engine/textures.h"
 
 #include <array>
+#include <future>
 #include <memory>
+#include <span>
 #include <string>
+#include <utility>
 
 struct SDL_Surface;
 
@@ -31,9 +34,17 @@ public:
     bool solidAt(Vec point) const;                              // points from the lower left corner
     Rect paintedArea() const;                                   // without the clear border; y up
     std::size_t memory() const;
+    // What it has on the textures, at one of its sharpnesses, and the frame that showed it last.
+    struct Level {
+        Region region;
+        int seen = 0;
+    };
+    std::span<Level> painted(const Textures& textures) const;
     const Picture* sheetOfFrame() const { return sheet.get(); } // none: a picture of its own
 
 private:
+    std::pair<int, int> pixelsAt(double pixelsPerPoint) const;
+    bool paintBeside(double pixelsPerPoint) const;              // a large one on a thread of its own; true: not ready yet
     static constexpr int sharpest = 2, levelCount = 6;          // levels 2 to -3: four times to an eighth
     std::string file;
     Size extent;
@@ -41,12 +52,13 @@ private:
     std::shared_ptr<const Picture> sheet;
     Rect frame;
     SDL_Surface* made = nullptr;
-    mutable std::array<Region, levelCount> levels;
-    mutable int generation = 0;                                 // of the textures
+    mutable std::array<Level, levelCount> levels;
+    mutable int window = 0;                                     // of the levels
     mutable bool broken = false;
     struct Answer {                                             // the same is asked frame after frame
         double sharpness = 0, base = 0;
-        int generation = 0;
+        int generation = 0;                                     // of the textures
+        Level* level = nullptr;                                 // a sheet's frames share those of the sheet
         Region region;
         bool fits(const Textures& textures, double sharpness_, double base_) const
         {
@@ -54,10 +66,15 @@ private:
         }
     };
     mutable Answer latest;
+    mutable std::future<std::shared_ptr<SDL_Surface>> beside;
 };
 
 // The shared cache.
 std::shared_ptr<const Picture> keepPicture(const std::string& name, std::shared_ptr<const Picture> picture);
 std::shared_ptr<const Picture> keptPicture(const std::string& name);
+
+// Before a frame: when the textures are full, pictures and glyphs go that have not been seen for long, first those that no
+// node holds. They are painted anew when they next show.
+void makeRoom(Textures& textures);
 
 }  // namespace engine

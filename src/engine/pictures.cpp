@@ -4,6 +4,7 @@
 #include "engine/log.h"
 #include "engine/picture.h"
 #include "engine/services.h"
+#include "engine/text.h"
 
 #include <SDL.h>
 #include <SDL_image.h>
@@ -14,6 +15,7 @@
 #include <cstdlib>
 #include <set>
 #include <unordered_map>
+#include <utility>
 
 namespace engine {
 namespace {
@@ -135,7 +137,8 @@ std::shared_ptr<const Picture> open(const std::string& file)
     const bool isDrawing = file.ends_with(".svg");
     if (isDrawing && (hasHugeNumber(*bytes) || hasBrokenGradient(*bytes))) return nullptr;
     const Size size = isDrawing ? drawingSize(*bytes) : photoSize(*bytes);
-    if (size.width > 0 && size.height > 0 && size.width < 1e5 && size.height < 1e5) {
+    const auto isSane = [](double side) { return side >= 0.01 && side < 1e5; };     // else places among its pixels are no numbers
+    if (isSane(size.width) && isSane(size.height)) {
         // Clouds, lights and the city's ground gain nothing from more pixels; they would only take memory.
         const bool soft = attribute(firstTag(bytes->substr(0, 1000)), "data-soft") > 0;
         return std::make_shared<Picture>(file, size, soft);
@@ -148,6 +151,34 @@ std::shared_ptr<const Picture> openPicture(const std::string& path)
     if (auto picture = open(path)) return picture;
     if (!path.ends_with(".svg")) return open(withEnding(path, ".svg"));
     return nullptr;
+}
+
+void letPicturesGo(Textures& textures)
+{
+    constexpr int pause = 120;                          // frames after which an animation may show again
+    std::unordered_map<const Picture*, long> own;       // references that the cache itself holds
+    for (const auto& [name, picture] : cache) ++own[picture.get()];
+    const auto isHeld = [&own](const std::shared_ptr<const Picture>& picture) { return picture.use_count() > own[picture.get()]; };
+    for (const auto& [name, picture] : cache) {
+        if (picture->sheetOfFrame() && !isHeld(picture)) ++own[picture->sheetOfFrame()];
+    }
+    struct Unseen {
+        bool held;
+        int seen;
+        Picture::Level* level;
+    };
+    std::vector<Unseen> unseen;
+    for (const auto& [name, picture] : cache) {
+        for (Picture::Level& level : picture->painted(textures)) {
+            const bool held = isHeld(picture);
+            if (level.region && level.seen + (held ? pause : 0) < textures.frame()) unseen.push_back({held, level.seen, &level});
+        }
+    }
+    std::ranges::sort(unseen, {}, [](const Unseen& one) { return std::pair(one.held, one.seen); });
+    for (const Unseen& one : unseen) {
+        if (!textures.crowded()) return;
+        textures.remove(std::exchange(one.level->region, {}));      // it may have several names
+    }
 }
 
 }  // namespace
@@ -241,6 +272,21 @@ std::size_t pictureMemory()
         if (counted.insert(picture.get()).second) bytes += picture->memory();
     }
     return bytes;
+}
+
+void makeRoom(Textures& textures)
+{
+    if (textures.crowded() && textures.grown()) {
+        letGlyphsGo(textures);
+        letPicturesGo(textures);
+        textures.settle();
+    } else if (textures.startMoving()) {
+        for (const auto& [name, picture] : cache) {
+            for (Picture::Level& level : picture->painted(textures)) textures.move(level.region);
+        }
+        moveGlyphs(textures);
+        textures.endMoving();
+    }
 }
 
 void forgetPictures()

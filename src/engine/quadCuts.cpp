@@ -8,7 +8,6 @@
 namespace engine {
 namespace {
 
-using Corner = Renderer::Corner;
 constexpr float largest = 200;                              // pixels along a side
 
 struct Share {

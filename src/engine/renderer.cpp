@@ -11,6 +11,7 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstring>
 #include <utility>
@@ -47,7 +48,8 @@ void Renderer::drawTree(Node* root, bool paint)
     painting = paint && target;
     if (painting) {
         fit();
-        textures->spent = 0;
+        makeRoom(*textures);
+        textures->beginFrame();
         SDL_RenderSetClipRect(target, nullptr);
         SDL_SetRenderDrawColor(target, 0, 0, 0, 255);
         SDL_RenderClear(target);
@@ -70,11 +72,11 @@ void Renderer::visit(Node& present, Look inherited)
     present.draw(*this);
     if (present.childNodes.empty()) return;
 
-    const Box outer = clip;
+    const PixelBox outer = clip;
     if (present.clipsChildren) {
         const Affine place = toPixels * present.worldTransform();
         const Size size = present.extent;
-        Box box{1e30, 1e30, -1e30, -1e30};
+        PixelBox box{1e30, 1e30, -1e30, -1e30};
         for (Vec corner : {Vec{0, 0}, Vec{size.width, 0}, Vec{0, size.height}, Vec{size.width, size.height}}) {
             const Vec p = place.apply(corner);
             box = {std::min(box.left, p.x), std::min(box.top, p.y), std::max(box.right, p.x), std::max(box.bottom, p.y)};
@@ -120,7 +122,7 @@ void Renderer::quad(const Region& region, Rect area, std::uint32_t color)
 {
     const Affine& place = pixels();
     double x[4], y[4];                  // lower left, lower right, upper right, upper left
-    Box box;
+    PixelBox box;
     if (place.b == 0 && place.c == 0) {
         double left = place.a * area.x + place.tx, right = left + place.a * area.width;
         double bottom = place.d * area.y + place.ty, top = bottom + place.d * area.height;
@@ -158,28 +160,18 @@ void Renderer::quad(const Region& region, Rect area, std::uint32_t color)
     std::memcpy(c, &color, 4);
     const float u[4] = {region.left, region.right, region.right, region.left};
     const float v[4] = {region.bottom, region.bottom, region.top, region.top};
-    Corner* corner = nullptr;
-    if (keeping) {
-        keeping->quads.push_back({region.texture, box, {}});
-        corner = keeping->quads.back().corners;
-    } else {
-        begin(region.texture);
-        corners.resize(corners.size() + 4);
-        corner = &corners[corners.size() - 4];
-    }
+    Corner corners[4];
     for (int i = 0; i < 4; ++i) {
-        corner[i] = {static_cast<float>(x[i]), static_cast<float>(y[i]), c[0], c[1], c[2], c[3], u[i], v[i]};
+        corners[i] = {static_cast<float>(x[i]), static_cast<float>(y[i]), c[0], c[1], c[2], c[3], u[i], v[i]};
     }
+    if (keeping) keeping->quads.push_back({region.texture, box, std::to_array(corners)});
+    else send(region.texture, corners);
 }
 
-// The next quads' texture, blending and clip.
-void Renderer::begin(SDL_Texture* next)
+void Renderer::send(SDL_Texture* texture, const Corner* corners)
 {
-    if (next == texture && node->isAdditive == additive && clip == batchClip) return;
-    flush();
-    texture = next;
-    additive = node->isAdditive;
-    batchClip = clip;
+    batches.add({texture, node->isAdditive, clip}, corners);
+    latest = texture;
 }
 
 void Renderer::still(Still& kept, Rect seen, const std::function<void(Rect)>& draw)
@@ -198,7 +190,7 @@ void Renderer::still(Still& kept, Rect seen, const std::function<void(Rect)>& dr
         kept.place = place;
         kept.look = look;
         kept.generation = textures->generation();
-        const Box outer = std::exchange(clip, Box{-1e9, -1e9, 1e9, 1e9});
+        const PixelBox outer = std::exchange(clip, PixelBox{-1e9, -1e9, 1e9, 1e9});
         keeping = &kept;
         draw(kept.area);
         keeping = nullptr;
@@ -206,39 +198,39 @@ void Renderer::still(Still& kept, Rect seen, const std::function<void(Rect)>& dr
         kept.settled = textures->spent == 0;
     }
     const double x = place.tx - then.tx, y = place.ty - then.ty;
-    const Box near{clip.left - x, clip.top - y, clip.right - x, clip.bottom - y};
+    const PixelBox near{clip.left - x, clip.top - y, clip.right - x, clip.bottom - y};
     const auto right = static_cast<float>(x), down = static_cast<float>(y);
     for (const Still::Quad& quad : kept.quads) {
         if (!(quad.box.right > near.left && quad.box.left < near.right && quad.box.bottom > near.top && quad.box.top < near.bottom)) continue;
-        begin(quad.texture);
-        for (Corner corner : quad.corners) {
+        auto corners = quad.corners;
+        for (Corner& corner : corners) {
             corner.x += right;
             corner.y += down;
-            corners.push_back(corner);
         }
+        send(quad.texture, corners.data());
     }
 }
 
 void Renderer::flush()
 {
     static_assert(sizeof(Corner) == sizeof(SDL_Vertex));
-    if (!corners.empty() && target) {
-        const SDL_Rect area{static_cast<int>(batchClip.left), static_cast<int>(batchClip.top),
-                            static_cast<int>(batchClip.right - batchClip.left),
-                            static_cast<int>(batchClip.bottom - batchClip.top)};
-        if (software) cutLargeQuads(corners, area);
+    for (Batch& batch : batches.waiting()) {
+        const auto& [texture, additive, seen] = batch.kind;
+        const SDL_Rect area{static_cast<int>(seen.left), static_cast<int>(seen.top),
+                            static_cast<int>(seen.right - seen.left), static_cast<int>(seen.bottom - seen.top)};
+        if (software) cutLargeQuads(batch.corners, area);
         // Two triangles a quad, always in the same order: the list only ever grows.
-        const std::size_t used = corners.size() / 4 * 6;
+        const std::size_t used = batch.corners.size() / 4 * 6;
         for (int first = static_cast<int>(order.size() / 6 * 4); order.size() < used; first += 4) {
             for (int next : {0, 1, 2, 0, 2, 3}) order.push_back(first + next);
         }
         SDL_RenderSetClipRect(target, &area);
         SDL_SetTextureBlendMode(texture, additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
-        SDL_RenderGeometry(target, texture, reinterpret_cast<const SDL_Vertex*>(corners.data()),
-                           static_cast<int>(corners.size()), order.data(), static_cast<int>(used));
-        if (recorded) recorded->push_back({texture, additive, {area.x, area.y, area.w, area.h}, corners, {order.begin(), order.begin() + static_cast<std::ptrdiff_t>(used)}});
+        SDL_RenderGeometry(target, texture, reinterpret_cast<const SDL_Vertex*>(batch.corners.data()),
+                           static_cast<int>(batch.corners.size()), order.data(), static_cast<int>(used));
     }
-    corners.clear();
+    if (recorded) recorded->assign(batches.waiting().begin(), batches.waiting().end());
+    batches.clear();
 }
 
 // --- what nodes draw
@@ -246,7 +238,7 @@ void Renderer::flush()
 void Renderer::fill(Rect area, Color color)
 {
     if (!painting || color.a == 0) return;
-    quad(textures->white(texture), area, mixed(color));
+    quad(textures->white(latest), area, mixed(color));
 }
 
 bool Renderer::outOfView(Rect area)

@@ -1,7 +1,9 @@
 #pragma once
 
+#include "engine/batches.h"
 #include "engine/geometry.h"
 
+#include <array>
 #include <functional>
 #include <memory>
 #include <string>
@@ -51,26 +53,11 @@ public:
     Vec pointOfShare(double x, double y) const;              // 0 to 1, from the window's upper left corner
 
     // --- for measurements: what is sent to the graphics driver
-    struct Corner {                                          // as SDL_Vertex
-        float x, y;
-        std::uint8_t r, g, b, a;
-        float u, v;
-    };
-    struct Batch {
-        SDL_Texture* texture;
-        bool additive;
-        int clip[4];                                         // as SDL_Rect
-        std::vector<Corner> corners;
-        std::vector<int> order;
-    };
-    void recordBatches(std::vector<Batch>* into) { recorded = into; }   // none: no more
+    void recordBatches(std::vector<Batch>* into) { recorded = into; }    // of the latest frame; none: no more
+    void joinBatches(bool join) { batches.joins = join; }
     SDL_Renderer* driver() const { return target; }
 
 private:
-    struct Box {
-        double left = 0, top = 0, right = 0, bottom = 0;     // pixels
-        friend bool operator==(const Box&, const Box&) = default;
-    };
     struct Look {                                            // what a node hands down to its subtree
         float r = 1, g = 1, b = 1, a = 1;
         friend bool operator==(const Look&, const Look&) = default;
@@ -79,7 +66,7 @@ private:
     void fit();                                              // the scene into the window, by its smaller side
     const Affine& pixels();                                  // from the present node's points
     void quad(const Region& region, Rect target, std::uint32_t color);
-    void begin(SDL_Texture* next);
+    void send(SDL_Texture* texture, const Corner* corners);
     void flush();
     std::uint32_t mixed(Color color) const;
     Region regionOf(const Picture& picture, Rect target);
@@ -94,7 +81,7 @@ private:
     bool software = false;                                        // SDL paints by itself
     std::unique_ptr<Textures> textures;
     Affine toPixels;
-    Box visible, clip;
+    PixelBox visible, clip;
     bool painting = false;
 
     // the node that draws now
@@ -104,12 +91,9 @@ private:
     Affine nodePixels;
     double nodeScale = 1;
 
-    // the quads that wait, all with one texture, blending and clip
-    std::vector<Corner> corners;
-    std::vector<int> order;
-    SDL_Texture* texture = nullptr;
-    bool additive = false;
-    Box batchClip;
+    Batches batches;
+    std::vector<int> order;                                  // in which a batch's corners make triangles
+    SDL_Texture* latest = nullptr;                           // of the last quad
     std::vector<Batch>* recorded = nullptr;
     Still* keeping = nullptr;                                // takes the quads
 };
@@ -123,8 +107,8 @@ private:
     friend class Renderer;
     struct Quad {
         SDL_Texture* texture;
-        Box box;
-        Corner corners[4];
+        PixelBox box;
+        std::array<Corner, 4> corners;
     };
     std::vector<Quad> quads;
     Rect area;                                               // in the node's points

@@ -42,6 +42,7 @@ public:
         Region region;
         float left = 0, top = 0; // pixels from the pen to the picture's upper left corner, upward
         bool coloured = false;   // keeps its own colours
+        int asked = 0;           // at this generation of the textures, last
     };
     const std::vector<const Drawn*>& drawn(Textures& textures, int pixelSize, int outline) const;
 
@@ -62,6 +63,8 @@ private:
 // The fonts. Sizes are pixels an em; without any font the text is invisible, reported once.
 double advanceOf(char32_t character, bool bold);   // in ems
 const TextBlock::Drawn& drawnGlyph(Textures& textures, char32_t character, bool bold, int pixelSize, int outline);
+void letGlyphsGo(Textures& textures);              // those that no text has asked for in a while
+void moveGlyphs(Textures& textures);               // see Textures::startMoving
 
 // A line in the order in which it is drawn: Arabic and Hebrew run from right to left, Arabic letters join.
 std::u32string inDrawingOrder(std::u32string line);

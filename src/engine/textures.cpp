@@ -3,7 +3,9 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstring>
+#include <utility>
 
 namespace engine {
 namespace {
@@ -11,6 +13,11 @@ namespace {
 constexpr int pageSize = 2048;
 constexpr int largestShared = 640;
 constexpr int whiteSize = 8;
+
+std::size_t bytesOf(int width, int height)
+{
+    return 4 * static_cast<std::size_t>(width) * static_cast<std::size_t>(height);
+}
 
 // A frame of one pixel that repeats the picture's edge: neighbours never shine through when it is drawn between pixels.
 SDL_Surface* withBorder(SDL_Surface* picture)
@@ -51,12 +58,19 @@ void spreadColours(SDL_Surface* picture)
     }
 }
 
+// Where a region and its border lie on a shared texture.
+SDL_Rect borderedArea(const Region& region)
+{
+    const auto pixel = [](float share) { return static_cast<int>(std::lround(share * pageSize)); };
+    return {pixel(region.left) - 1, pixel(region.top) - 1, region.width + 2, region.height + 2};
+}
+
 Textures* living = nullptr;
 int lastNumber = 0;
 
 }  // namespace
 
-Textures::Textures(SDL_Renderer* renderer, bool watched) : watched(watched), renderer(renderer), number(++lastNumber)
+Textures::Textures(SDL_Renderer* renderer, bool watched) : watched(watched), renderer(renderer), number(++lastNumber), latest(number)
 {
     living = this;
 }
@@ -82,38 +96,17 @@ Region Textures::regionAt(SDL_Texture* texture, int x, int y, int width, int hei
             static_cast<float>(y + height) / h, width, height};
 }
 
-bool Textures::findRoom(Page& page, int width, int height, int& x, int& y)
-{
-    Shelf* best = nullptr;
-    for (Shelf& shelf : page.shelves) {
-        const bool fits = shelf.height >= height && shelf.height <= height + height / 4 + 4
-                          && shelf.used + width <= pageSize;
-        if (fits && (!best || shelf.height < best->height)) best = &shelf;
-    }
-    if (!best) {
-        if (page.below + height > pageSize) return false;
-        page.shelves.push_back({page.below, height, 0});
-        page.below += height;
-        best = &page.shelves.back();
-    }
-    x = best->used;
-    y = best->y;
-    best->used += width;
-    return true;
-}
-
 Textures::Page& Textures::openPage()
 {
-    Page page;
-    page.texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, pageSize, pageSize);
+    Page page{SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, pageSize, pageSize), Shelves(pageSize)};
+    page.shelves.take(whiteSize, whiteSize);                // the upper left corner
     if (page.texture) {
         SDL_SetTextureScaleMode(page.texture, SDL_ScaleModeLinear);
         const std::vector<Uint32> white(whiteSize * whiteSize, 0xFFFFFFFF);
         const SDL_Rect corner{0, 0, whiteSize, whiteSize};
         SDL_UpdateTexture(page.texture, &corner, white.data(), whiteSize * 4);
+        bytes += bytesOf(pageSize, pageSize);
     }
-    page.shelves.push_back({0, whiteSize, whiteSize});
-    page.below = whiteSize;
     pages.push_back(std::move(page));
     return pages.back();
 }
@@ -129,39 +122,114 @@ Region Textures::add(SDL_Surface* picture)
         if (SDL_Texture* own = SDL_CreateTextureFromSurface(renderer, pixels)) {
             SDL_SetTextureScaleMode(own, SDL_ScaleModeLinear);
             result = regionAt(own, 0, 0, pixels->w, pixels->h);
+            bytes += bytesOf(pixels->w, pixels->h);
         }
     } else if (SDL_Surface* bordered = withBorder(pixels)) {
-        int x = 0, y = 0;
         Page* page = nullptr;
-        for (Page& one : pages) {
-            if (!page && findRoom(one, bordered->w, bordered->h, x, y)) page = &one;
+        std::optional<Shelves::Place> place;
+        for (std::size_t i = 0; i < pages.size() && !place; ++i) {
+            page = &pages[i];
+            place = page->shelves.take(bordered->w, bordered->h);
         }
-        if (!page) {
+        if (!place) {
             page = &openPage();
-            findRoom(*page, bordered->w, bordered->h, x, y);
+            place = page->shelves.take(bordered->w, bordered->h);
         }
         if (page->texture) {
+            const auto [x, y] = *place;
             const SDL_Rect area{x, y, bordered->w, bordered->h};
             SDL_UpdateTexture(page->texture, &area, bordered->pixels, bordered->pitch);
             ++page->regions;
+            page->filled += bordered->w * bordered->h;
             result = regionAt(page->texture, x + 1, y + 1, pixels->w, pixels->h);
         }
         SDL_FreeSurface(bordered);
     }
     SDL_FreeSurface(pixels);
+    used += bytesOf(result.width, result.height);
     return result;
 }
 
 void Textures::remove(const Region& region)
 {
     if (!region) return;
-    auto page = std::find_if(pages.begin(), pages.end(), [&](const Page& one) { return one.texture == region.texture; });
-    if (page == pages.end()) {
+    removed.push_back(region);
+    used -= bytesOf(region.width, region.height);
+}
+
+void Textures::beginFrame()
+{
+    ++frames;
+    spent = 0;
+    if (!removed.empty()) latest = ++lastNumber;
+    for (const Region& region : std::exchange(removed, {})) free(region);
+}
+
+Textures::Page* Textures::pageOf(const Region& region)
+{
+    const auto page = std::ranges::find(pages, region.texture, &Page::texture);
+    return page == pages.end() ? nullptr : &*page;
+}
+
+void Textures::free(const Region& region)
+{
+    Page* page = pageOf(region);
+    if (!page) {
         SDL_DestroyTexture(region.texture);
-    } else if (--page->regions == 0) {
-        page->shelves.assign(1, {0, whiteSize, whiteSize});
-        page->below = whiteSize;
+        bytes -= bytesOf(region.width, region.height);
+    } else if (--page->regions > 0) {
+        const SDL_Rect area = borderedArea(region);
+        page->shelves.giveBack({area.x, area.y}, area.w);
+        page->filled -= area.w * area.h;
+    } else {
+        SDL_DestroyTexture(page->texture);
+        bytes -= bytesOf(pageSize, pageSize);
+        pages.erase(pages.begin() + (page - pages.data()));
     }
+}
+
+void Textures::settle()
+{
+    usedBefore = used;
+    scattered = true;
+}
+
+bool Textures::startMoving()
+{
+    if (!std::exchange(scattered, false)) return false;
+    constexpr double spare = 1.3;               // textures; shelves are never quite full
+    constexpr double whole = double(pageSize) * pageSize;
+    double room = 0;
+    for (const Page& page : pages) room += whole - page.filled;
+    if (room < spare * whole) return false;
+    leaving = std::ranges::min_element(pages, {}, &Page::filled)->texture;
+    return true;
+}
+
+void Textures::move(Region& region)
+{
+    if (!region || region.texture != leaving) return;
+    const SDL_Rect from = borderedArea(region);
+    for (Page& page : pages) {
+        if (page.texture == leaving) continue;
+        const auto place = page.shelves.take(from.w, from.h);
+        if (!place) continue;
+        const SDL_Rect to{place->x, place->y, from.w, from.h};
+        SDL_SetTextureBlendMode(leaving, SDL_BLENDMODE_NONE);
+        SDL_SetRenderTarget(renderer, page.texture);
+        SDL_RenderCopy(renderer, leaving, &from, &to);
+        ++page.regions;
+        page.filled += to.w * to.h;
+        free(std::exchange(region, regionAt(page.texture, to.x + 1, to.y + 1, region.width, region.height)));
+        return;
+    }
+}
+
+void Textures::endMoving()
+{
+    SDL_SetRenderTarget(renderer, nullptr);
+    leaving = nullptr;
+    latest = ++lastNumber;
 }
 
 Region Textures::white(SDL_Texture* preferred)

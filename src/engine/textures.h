@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/shelves.h"
+
 #include <cstddef>
 #include <vector>
 
@@ -32,29 +34,47 @@ public:
     Textures& operator=(const Textures&) = delete;
     double spent = 0;                          // seconds of this frame, on pictures that could have waited
     static Textures* present();                // those of the window that is open
-    int generation() const { return number; }  // regions of an earlier window are gone
+    int window() const { return number; }      // regions of an earlier one are gone
+    int generation() const { return latest; }  // grows whenever regions have gone: whoever keeps some asks again
+    int frame() const { return frames; }
+    void beginFrame();                         // no quad may wait for its texture then
+    std::size_t memory() const { return bytes; }   // what the driver holds
+
+    // --- for makeRoom()
+    void setAllowance(std::size_t all) { allowance = all; usedBefore = 0; }   // bytes for all regions
+    bool crowded() const { return used > allowance; }
+    bool grown() const { return used > usedBefore; }       // since settle()
+    void settle();                             // whatever may go has gone
+    // Then, if the shared textures have room enough for one less, its regions move to the others.
+    bool startMoving();
+    void move(Region& region);
+    void endMoving();
+
+    // --- for whoever has something to draw
     Region add(SDL_Surface* picture);          // any format; too large for the driver: nothing
-    void remove(const Region& region);         // a shared texture is used again once nothing is left on it
+    void remove(const Region& region);         // at the next frame's begin: until then a quad may wait for it
     // Pure white on this texture when it is a shared one, else on any shared one.
     Region white(SDL_Texture* preferred);
 
 private:
-    struct Shelf {
-        int y, height, used;
-    };
     struct Page {
         SDL_Texture* texture = nullptr;
-        std::vector<Shelf> shelves;
-        int below = 0;                         // the first free row
-        int regions = 0;
+        Shelves shelves;
+        int regions = 0, filled = 0;           // filled: pixels
     };
     Page& openPage();
-    static bool findRoom(Page& page, int width, int height, int& x, int& y);
+    Page* pageOf(const Region& region);        // none: it has a texture of its own
+    void free(const Region& region);
     static Region regionAt(SDL_Texture* texture, int x, int y, int width, int height);
 
     SDL_Renderer* renderer;
-    int number;
+    int number, latest, frames = 0;
+    std::size_t allowance = 120'000'000;
+    std::size_t bytes = 0, used = 0, usedBefore = 0;
     std::vector<Page> pages;
+    std::vector<Region> removed;
+    bool scattered = false;                    // there are gaps from what has gone
+    SDL_Texture* leaving = nullptr;            // the shared one whose regions move
 };
 
 }  // namespace engine

@@ -149,6 +149,10 @@ class ProgressBar : public Image
 {
 public:
     void setPercent(double percent);                    // clamped; not a number counts as 0
+    template <class Part, class Whole> void setShare(Part part, Whole whole)    // no whole counts as 0
+    {
+        setPercent(whole > 0 ? 100.0 * static_cast<double>(part) / static_cast<double>(whole) : 0);
+    }
     double percent() const { return share; }
 
 protected:

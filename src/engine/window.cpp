@@ -4,6 +4,9 @@
 
 #include <SDL.h>
 #include <SDL_image.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include <algorithm>
 #include <cmath>
@@ -14,6 +17,9 @@ namespace engine {
 bool Renderer::open(const std::string& title, bool headless)
 {
     if (target) return true;
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, 256 * 1024);      // the memory of pictures goes back to the system with them
+#endif
     const int width = static_cast<int>(std::lround(points.width * pixelsPerPoint));
     const int height = static_cast<int>(std::lround(points.height * pixelsPerPoint));
     if (headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");

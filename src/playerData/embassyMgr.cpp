@@ -12,7 +12,7 @@ namespace {
 
 void request(int type, std::int64_t id, EmbassyMgr::HideLoading hideLoading, vq::ReplyFn onSuccess)
 {
-    vq::HttpCmd request = vq::operation(16, type, {{"id", id}}, [onSuccess = std::move(onSuccess)](const Record& reply) {
+    vq::HttpCmd request = vq::operation(allianceChannel, type, {{"id", id}}, [onSuccess = std::move(onSuccess)](const Record& reply) {
         if (vq::num(reply, "result", -1) == 0) onSuccess(reply);
     });
     request.hideLoading = std::move(hideLoading);

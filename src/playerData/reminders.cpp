@@ -18,17 +18,13 @@
 #include "vq/lang.h"
 #include "vq/text.h"
 
+using vq::datetime::strTime;
 using vq::lang::getStrByID;
 using State = ReminderState;
 
 namespace {
 
 constexpr int build = 8157;                         // a caption
-
-std::string strTime(std::int64_t seconds)
-{
-    return vq::datetime::strTime(static_cast<double>(seconds));
-}
 
 State now(std::string text, int button, State::Way way, std::int64_t goal = 0)
 {

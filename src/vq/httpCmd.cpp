@@ -199,11 +199,12 @@ bool OneRequest::send(HttpCmd request, ReplyFn onSuccess, const ShowLoading& sho
     if (underway()) return false;
     const auto mine = std::make_shared<int>();
     state->pending = mine;
-    request.callback = [mine, owner = std::weak_ptr(state), onSuccess = std::move(onSuccess),
+    request.callback = [mine, own = std::move(request.callback), owner = std::weak_ptr(state), onSuccess = std::move(onSuccess),
                         onRefused = std::move(onRefused)](const Record& reply) {
         const auto asked = owner.lock();
+        if (asked) asked->pending.reset();          // who hears the answer may ask again
+        if (own) own(reply);
         if (!asked) return;
-        asked->pending.reset();                     // who hears the answer may ask again
         const ReplyFn& hear = vq::num(reply, "result", -1) == 0 ? onSuccess : onRefused;
         if (hear) hear(reply);
     };

@@ -64,7 +64,8 @@ public:
     bool underway() const { return !state->pending.expired(); }
 
     // False while an earlier one is on its way; then nothing goes out. The spinner starts only when something does.
-    bool send(HttpCmd request, ReplyFn onSuccess, const ShowLoading& showLoading = {}, ReplyFn onRefused = {});
+    // The request's own callback hears the answer first, also without the owner.
+    bool send(HttpCmd request, ReplyFn onSuccess = {}, const ShowLoading& showLoading = {}, ReplyFn onRefused = {});
 
 private:
     struct State { std::weak_ptr<void> pending; };

@@ -11,7 +11,8 @@
 
 namespace vq {
 
-MsgCenter msgCenter;
+// The first to come and the last to go: at the end of the process other globals still take leave of it.
+[[gnu::init_priority(1000)]] MsgCenter msgCenter;
 
 MsgHandler::~MsgHandler()
 {

@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr int channel = 16;
 constexpr int firstRequest = 50;
 constexpr int operationOf[] = {0, 19, 20, 27, 28, 40, 42, 48, 51, 49, 53};     // by kind of data
 constexpr std::int64_t reloadAfter = 10;                                       // seconds
@@ -48,7 +47,7 @@ void Alliance::init(const Record& loginReply)
 void Alliance::firstRequestData()
 {
     if (unionID == 0) return;
-    vq::sendOperation(channel, firstRequest, Record::object(), [self = engine::Ref(this)](const Record& reply) {
+    vq::sendOperation(allianceChannel, firstRequest, Record::object(), [self = engine::Ref(this)](const Record& reply) {
         if (vq::num(reply, "result", -1) != 0) return;
         for (const int kind : {dirtyType::BASEINFO, dirtyType::MEMBER, dirtyType::VARIABLENUM}) self->updateData(reply, kind);
     });
@@ -102,7 +101,7 @@ bool Alliance::requestData(int kind, const ShowLoading& showLoading)
 {
     if (state(kind).requestLock) return false;
     state(kind).requestLock = true;
-    vq::HttpCmd request = vq::operation(channel, operationOf[kind], Record::object(),
+    vq::HttpCmd request = vq::operation(allianceChannel, operationOf[kind], Record::object(),
                                         [self = engine::Ref(this), kind](const Record& reply) {
         if (vq::num(reply, "result", -1) == 0) self->updateData(reply, kind);
         self->state(kind).requestLock = false;
@@ -278,7 +277,7 @@ void Alliance::helpAll(const Record& reply)
 void Alliance::requestHelp(int cdType, std::function<void(int)> onSuccess, std::function<void()> onFailure,
                            std::function<void()> hideLoading)
 {
-    vq::HttpCmd request = vq::operation(channel, 31, {{"cd", cdType}}, [=](const Record& reply) {
+    vq::HttpCmd request = vq::operation(allianceChannel, 31, {{"cd", cdType}}, [=](const Record& reply) {
         if (vq::num(reply, "result", -1) != 0) {
             if (onFailure) onFailure();
             return;

@@ -8,7 +8,7 @@
 
 void UnionHttpHelper::changeUnionIcon(std::int64_t picture, std::function<void()> hideLoading)
 {
-    vq::HttpCmd request = vq::operation(16, 14, {{"msg", std::to_string(picture)}}, [](const Record& reply) {
+    vq::HttpCmd request = vq::operation(allianceChannel, 14, {{"msg", std::to_string(picture)}}, [](const Record& reply) {
         if (vq::num(reply, "result", -1) == 0) vq::sendMsg<MSG::UNION_NOTIFY>({.type = UnionNews::ICON_CHANGED});
         else if (vq::dialogReceivers.successBox)
             vq::dialogReceivers.successBox(vq::lang::getStrByID(2826), vq::lang::getStrByID(2844));
@@ -20,7 +20,7 @@ void UnionHttpHelper::changeUnionIcon(std::int64_t picture, std::function<void()
 void UnionHttpHelper::changeUnionAnnounce(const std::string& text, std::function<void()> onDone,
                                           std::function<void()> hideLoading)
 {
-    vq::HttpCmd request = vq::operation(16, 13, {{"msg", text}}, [onDone = std::move(onDone)](const Record& reply) {
+    vq::HttpCmd request = vq::operation(allianceChannel, 13, {{"msg", text}}, [onDone = std::move(onDone)](const Record& reply) {
         if (vq::num(reply, "result", -1) == 0 && onDone) onDone();
     });
     request.hideLoading = std::move(hideLoading);

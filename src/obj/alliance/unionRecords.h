@@ -13,6 +13,8 @@ struct SmallFightRow;
 
 // The records of the alliance model and how they are read from the server's rows.
 
+constexpr int allianceChannel = 16;         // of the operations that ask or change something of an alliance
+
 struct GiftLevel {
     int giftLevel = 0;
     std::int64_t giftCurLvExp = 0;          // gained inside the level

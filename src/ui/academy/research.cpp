@@ -44,7 +44,7 @@ void showResearch(Node& head, std::int64_t id)
     head.get<Label>("Label_name").setText(current->name);
     head.get<Label>("Label_desc").setText(current->desc);
     head.get<Image>("Image_research").setImage(config.dirUI.research + std::to_string(id) + ".png");
-    head.get<ProgressBar>("ProgressBar_lv").setPercent(highest > 0 ? 100.0 * level / highest : 0);
+    head.get<ProgressBar>("ProgressBar_lv").setShare(level, highest);
     head.get<Label>("Label_lv").setText(fmt::format("{}/{}", level, highest));
     const bool grows = current->update == 1;
     head.get<Label>("Label_now").setText(grows ? bonus(now, level > 0 ? current->value1 : 0) : "");
@@ -98,7 +98,7 @@ void UI_research::fill()
 void UI_research::showTimes()
 {
     const std::int64_t free = player.helper->getFreeCD();
-    const auto time = [](std::int64_t seconds) { return vq::datetime::strTime(static_cast<double>(seconds)); };
+    const auto time = [](std::int64_t seconds) { return vq::datetime::strTime(seconds); };
     widget("Panel_times").setVisible(next != nullptr);
     if (next) label("Label_baseTime").setText(time(next->cd));
     widget("Panel_free").setVisible(free > 0);

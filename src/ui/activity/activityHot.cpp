@@ -73,5 +73,5 @@ Ref<Node> UI_activityHot::makeRow(const Kind& kind)
 
 void UI_activityHot::showTime(const Kind& kind)
 {
-    showTimeLeft(kind.row->get<Label>("Label_time"), kind.row->get<ProgressBar>("ProgressBar_time"), kind.offer->getTime(), &kind.offer->getWindow());
+    showEventTime(kind.row->get<Label>("Label_time"), kind.row->get<ProgressBar>("ProgressBar_time"), kind.offer->getTime(), &kind.offer->getWindow());
 }

@@ -64,6 +64,6 @@ void UI_activityMain::refresh()
         row->get("ImageView_1644_0").setVisible(open);
         row->get("Label_1643").setVisible(state != OPEN_STATUS::CLOSE);
         row->get<Label>("Label_20462_0").setText(getStrByID(open ? 5354 : state == OPEN_STATUS::CLOSE ? 5374 : 5375));
-        showTimeLeft(row->get<Label>("Label_1643"), row->get<ProgressBar>("LoadingBar_1640"), mgr->getTime(), mgr->getWindow());
+        showEventTime(row->get<Label>("Label_1643"), row->get<ProgressBar>("LoadingBar_1640"), mgr->getTime(), mgr->getWindow());
     }
 }

@@ -81,7 +81,7 @@ void EventPage::score(int time, int caption, Points points, const IntList& targe
     for (std::size_t i = 0; i < targets.size(); ++i) row->get<Label>("Label_target" + std::to_string(i + 1)).setText(targets[i]);
     add(row);
     live([this, row, points, targets, marks](const RankedEvent& event) {
-        row->get<Label>("Label_time").setText(vq::datetime::strTime(static_cast<double>(mgr.getTime())));
+        row->get<Label>("Label_time").setText(vq::datetime::strTime(mgr.getTime()));
         row->get<Label>("Label_points").setText(event.*points);
         row->get<ProgressBar>("ProgressBar_score").setPercent(targetPercent(event.*points, targets, marks));
     });

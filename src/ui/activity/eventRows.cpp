@@ -25,11 +25,11 @@ std::vector<Reward> prizesOf(const GoldRankRow& rank)
     return prizes;
 }
 
-void showTimeLeft(Label& time, ProgressBar& bar, std::int64_t left, const EventWindow* window)
+void showEventTime(Label& time, ProgressBar& bar, std::int64_t left, const EventWindow* window)
 {
     const std::int64_t total = window ? window->total() : 0;
-    time.setText(vq::datetime::strTime(static_cast<double>(left)));
-    bar.setPercent(total > 0 ? 100 * static_cast<double>(left) / static_cast<double>(total) : 0);
+    time.setText(vq::datetime::strTime(left));
+    bar.setShare(left, total);
 }
 
 std::string kingdomOrNumber(std::int64_t sid)

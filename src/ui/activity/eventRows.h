@@ -11,7 +11,7 @@ Reward eventGift(int gift);                         // an event's gift id
 std::vector<Reward> prizesOf(const GoldRankRow& rank);
 
 // The time that an event has left, and its share of the whole, on the row of a list. Without a window the bar is empty.
-void showTimeLeft(engine::Label& time, engine::ProgressBar& bar, std::int64_t left, const EventWindow* window);
+void showEventTime(engine::Label& time, engine::ProgressBar& bar, std::int64_t left, const EventWindow* window);
 
 std::string kingdomOrNumber(std::int64_t sid);        // a kingdom that the server list lacks: its number
 

@@ -69,7 +69,7 @@ void TrainPopup::refresh()
     const Costs cost = costs(count);
     showCosts(widget("Panel_costs"), cost, stocks());
     const std::int64_t time = seconds(count);
-    label("Label_time").setText(vq::datetime::strTime(static_cast<double>(time)));
+    label("Label_time").setText(vq::datetime::strTime(time));
     diamonds = player.quicklyMgr->getDiamondCost(cost, time);
     label("Label_price").setText(diamonds);
     setEnabled("ImageView_train", count > 0);

@@ -33,7 +33,6 @@ void SquadList::select(std::size_t place)
 
 void SquadList::show(std::size_t place, std::int64_t left)
 {
-    const double full = static_cast<double>(std::max<std::int64_t>(squads[place].full, 1));
     rows[place]->get<Label>("Label_count").setText(std::to_string(left) + "/" + std::to_string(squads[place].full));
-    rows[place]->get<ProgressBar>("ProgressBar_left").setPercent(100 * static_cast<double>(left) / full);
+    rows[place]->get<ProgressBar>("ProgressBar_left").setShare(left, squads[place].full);
 }

@@ -30,7 +30,7 @@ void showStage(Node& row, const CopyStage& stage, bool next)
     row.get("Image_next").setVisible(next);
     row.get<Label>("Label_name").setText(stage.info->name);
     row.get<Label>("Label_power").setText(std::to_string(left) + "/" + std::to_string(stage.power));
-    row.get<ProgressBar>("ProgressBar_power").setPercent(stage.power > 0 ? 100.0 * static_cast<double>(left) / static_cast<double>(stage.power) : 0);
+    row.get<ProgressBar>("ProgressBar_power").setShare(left, stage.power);
     row.get("Panel_stars").setVisible(stage.open);
     row.get("Image_lock").setVisible(!stage.open);
     showStars(row, stage.star);
@@ -95,7 +95,7 @@ void UI_copyMainNew::showChests(const CopyGroup& group)
     const std::int64_t most = needed.empty() ? 0 : needed.back();
     const auto next = static_cast<std::size_t>(CopyManager::getCurGiftIndex(group)) - 1;
     label("Label_total").setText(std::to_string(group.star) + (next < needed.size() ? "/" + std::to_string(needed[next]) : ""));
-    widget<ProgressBar>("ProgressBar_stars").setPercent(most > 0 ? 100.0 * group.star / static_cast<double>(most) : 0);
+    widget<ProgressBar>("ProgressBar_stars").setShare(group.star, most);
     if (chests) chests->removeFromParent();
     chests = makeGrid(*chestPlace, static_cast<int>(group.gift.size()), static_cast<int>(group.gift.size()), [&](Node& place, int chest) {
         const auto at = static_cast<std::size_t>(chest - 1);

@@ -6,7 +6,7 @@
 #include "scene/scene.h"
 #include "ui/battle/battle.h"
 
-void showFight(const Record& reply)
+void playFight(const Record& reply)
 {
     const Ref<Scene> scene = game.curScene;
     if (!scene) return;

@@ -3,4 +3,4 @@
 #include "vq/record.h"
 
 // Shows the answer to a campaign fight: its replay first, then what it brought, which counts from then on.
-void showFight(const Record& reply);
+void playFight(const Record& reply);

@@ -58,7 +58,7 @@ void UI_sacrificeHero::showHero()
 void UI_sacrificeHero::showTime()
 {
     const std::int64_t left = player.hero->getBaseInfo().reliveLeftTime;
-    label("Label_countdown").setText(vq::datetime::strTime(static_cast<double>(std::max<std::int64_t>(left, 0))));
+    label("Label_countdown").setText(vq::datetime::strTime(std::max<std::int64_t>(left, 0)));
 }
 
 void UI_sacrificeHero::heartbeat(double dt)

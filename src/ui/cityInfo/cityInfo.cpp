@@ -104,7 +104,7 @@ void UI_cityInfo::showGiftBox()
     constexpr int ready = 3806;
     const std::int64_t left = player.onlineGift->getCD();
     widget("Image_cdBg").get<Label>("Label_text").setText(left == 0 ? getStrByID(ready)
-                                                                    : vq::datetime::strTime(static_cast<double>(left)));
+                                                                    : vq::datetime::strTime(left));
     vq::uiEffect::loopIn(widget("Panel_giftEffect"), giftWaiting(), {"cityMap", "gift", 16, 1.0 / 7});
 }
 

@@ -80,7 +80,6 @@ void UI_bufManagerUI::updateInfo(const Shown& shown)
     const TimeLeft time = timeLeft(*shown.kind);
     shown.row->get("Panel_time").setVisible(time.left > 0);
     if (time.left <= 0) return;
-    const double share = time.total > 0 ? 100.0 * static_cast<double>(time.left) / static_cast<double>(time.total) : 0;
-    shown.row->get<ProgressBar>("Bar_time").setPercent(share);
-    shown.row->get<Label>("Label_time").setText(getStrByID(5284) + vq::datetime::strTime(static_cast<double>(time.left)));
+    shown.row->get<ProgressBar>("Bar_time").setShare(time.left, time.total);
+    shown.row->get<Label>("Label_time").setText(getStrByID(5284) + vq::datetime::strTime(time.left));
 }

@@ -15,7 +15,7 @@ using vq::lang::getStrByID;
 void showTimeLeft(Node& strip, std::int64_t left, std::int64_t total, const std::string& pattern)
 {
     left = std::max<std::int64_t>(left, 0);
-    strip.get<Label>("Label_countdown").setText(vq::format(pattern, vq::datetime::strTime(static_cast<double>(left))));
+    strip.get<Label>("Label_countdown").setText(vq::format(pattern, vq::datetime::strTime(left)));
     auto* bar = strip.find<ProgressBar>("ProgressBar_countdown");
     if (!bar) return;
     constexpr double least = 1;

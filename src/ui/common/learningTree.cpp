@@ -41,7 +41,7 @@ Node* LearningTree::show(const TreeNode& node)
     name.setText(node.name);
     name.setTextColor(node.locked ? onDark : onParchment);
     place->get<Label>("Label_lv").setText(fmt::format("{}/{}", node.level, node.highest));
-    place->get<ProgressBar>("ProgressBar_lv").setPercent(node.highest > 0 ? 100.0 * node.level / node.highest : 0);
+    place->get<ProgressBar>("ProgressBar_lv").setShare(node.level, node.highest);
     place->get("Image_lock").setVisible(node.locked);
     place->get("Panel_body").setTint(node.locked ? Color{64, 64, 64} : Color{});
 

@@ -119,7 +119,7 @@ void StepScreen::goToBuilding(std::int64_t missing)
 void StepScreen::setPrice(Price price_)
 {
     price = std::move(price_);
-    label("Label_time").setText(vq::datetime::strTime(static_cast<double>(price.time)));
+    label("Label_time").setText(vq::datetime::strTime(price.time));
     stockChanged();
 }
 

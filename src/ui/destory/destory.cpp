@@ -33,7 +33,7 @@ UI_destory::UI_destory(const Building& building_) : building(building_), owned(p
     const UpgradeRow* reached = game.data.upgradeStep(building.build.sid, building.build.lv - 1);
     const std::int64_t half = reached ? player.helper->getBuildRealCD(reached->cd / 2) : 0;
     const std::int64_t time = std::max<std::int64_t>(half - player.helper->getFreeCD(), 0);
-    label("Label_time").setText(vq::datetime::strTime(static_cast<double>(time)));
+    label("Label_time").setText(vq::datetime::strTime(time));
     if (time == 0) {                // nobody pays for what costs no time
         setEnabled("ImageView_btn_use", false);
         widget("ImageView_desc_bg").setVisible(false);

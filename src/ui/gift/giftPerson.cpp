@@ -24,11 +24,11 @@ namespace {
 constexpr Color red{150, 2, 2}, green{29, 109, 4}, brown{81, 47, 14};
 constexpr int received = 4001;
 
-void showState(Node& row, const GiftOffer& offer)
+void showState(Node& row, const GiftState& gift)
 {
     auto& state = row.get<Label>("Label_time");
-    state.setText(offer.state);
-    state.setTextColor(offer.good ? green : red);
+    state.setText(gift.state);
+    state.setTextColor(gift.good ? green : red);
 }
 
 }  // namespace
@@ -57,9 +57,9 @@ void UI_giftPerson::heartbeat(double dt)
 {
     UI::heartbeat(dt);
     for (std::size_t i = rows.size(); i-- > 0;) {
-        const GiftOffer offer = rows[i].offer();
-        if (offer.group != GiftOffer::NEVER || i >= unionGiftNum) {
-            showState(*rows[i].node, offer);
+        const GiftState gift = rows[i].state();
+        if (gift.group != GiftState::NEVER || i >= unionGiftNum) {
+            showState(*rows[i].node, gift);
             continue;
         }
         list("ListView_giftList").remove(rows[i].node.get());
@@ -70,9 +70,9 @@ void UI_giftPerson::heartbeat(double dt)
 
 // --- rows
 
-UI_giftPerson::Row UI_giftPerson::makeRow(const OfferFn& offer, std::function<void(Node&)> press)
+UI_giftPerson::Row UI_giftPerson::makeRow(const StateFn& state, std::function<void(Node&)> press)
 {
-    const GiftOffer now = offer();
+    const GiftState now = state();
     const Ref<Node> row = rowPattern->clone();
     row->get<Image>("Image_icon").setImage(now.picture);
     row->get<Label>("Label_title").setText(now.title);
@@ -84,7 +84,7 @@ UI_giftPerson::Row UI_giftPerson::makeRow(const OfferFn& offer, std::function<vo
     button.setCaption(now.button);
     button.setEnabled(now.enabled);
     onTap(button, [press = std::move(press), &button] { press(button); }, "buy.wav");
-    return {row, offer};
+    return {row, state};
 }
 
 // New ones go on top. The alliance lists them from the last to the first.
@@ -92,7 +92,7 @@ void UI_giftPerson::setUnionGift()
 {
     for (const UnionGift& gift : player.getAlliance()->getUnionGift()) {
         if (!gift.claimable(player.getServerTime()) || !sidTbl.insert(gift.id).second) continue;
-        rows.insert(rows.begin(), makeRow([gift] { return unionOffer(gift); }, [this, id = gift.id](Node& button) { openUnion(button, id); }));
+        rows.insert(rows.begin(), makeRow([gift] { return unionGift(gift); }, [this, id = gift.id](Node& button) { openUnion(button, id); }));
         list("ListView_giftList").insert(0, rows.front().node);
         ++unionGiftNum;
     }
@@ -101,21 +101,21 @@ void UI_giftPerson::setUnionGift()
 void UI_giftPerson::setOtherGift()
 {
     struct Kind {
-        GiftOffer (*offer)();
+        GiftState (*state)();
         std::function<void(Node& button)> press;
         void (UI_giftPerson::*more)(Node& row);     // what stands below its first lines
     };
-    const Kind kinds[] = {{signOffer, [this](Node&) { addUI(make<UI_signin>()); }, nullptr},
-                          {monthOffer, [this](Node&) { addUI(make<UI_monthGift>()); }, nullptr},
-                          {noviceOffer, [](Node&) {}, &UI_giftPerson::addDays},
-                          {onlineOffer, [this](Node&) { addModalUI(make<UI_onlineGift>()); }, nullptr},
-                          {upgradeOffer, [this](Node& button) { takeUpgrade(button); }, &UI_giftPerson::addContents}};
+    const Kind kinds[] = {{signGift, [this](Node&) { addUI(make<UI_signin>()); }, nullptr},
+                          {monthGift, [this](Node&) { addUI(make<UI_monthGift>()); }, nullptr},
+                          {noviceGift, [](Node&) {}, &UI_giftPerson::addDays},
+                          {onlineGift, [this](Node&) { addModalUI(make<UI_onlineGift>()); }, nullptr},
+                          {upgradeGift, [this](Node& button) { takeUpgrade(button); }, &UI_giftPerson::addContents}};
     ListView& shown = list("ListView_giftList");
     for (; rows.size() > unionGiftNum; rows.pop_back()) shown.remove(rows.back().node.get());
-    for (const auto group : {GiftOffer::NOW, GiftOffer::SOON, GiftOffer::LATER}) {
+    for (const auto group : {GiftState::NOW, GiftState::SOON, GiftState::LATER}) {
         for (const Kind& kind : kinds) {
-            if (kind.offer().group != group) continue;
-            rows.push_back(makeRow(kind.offer, kind.press));
+            if (kind.state().group != group) continue;
+            rows.push_back(makeRow(kind.state, kind.press));
             if (kind.more) (this->*kind.more)(*rows.back().node);
             shown.append(rows.back().node);
         }

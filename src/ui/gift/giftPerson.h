@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/gift/giftOffer.h"
+#include "ui/gift/giftState.h"
 #include "ui/ui.h"
 
 #include <set>
@@ -14,14 +14,14 @@ public:
     void heartbeat(double dt) override;
 
 private:
-    using OfferFn = std::function<GiftOffer()>;
+    using StateFn = std::function<GiftState()>;
     struct Row {
         Ref<Node> node;
-        OfferFn offer;
+        StateFn state;
     };
     void setUnionGift();
     void setOtherGift();
-    Row makeRow(const OfferFn& offer, std::function<void(Node& button)> press);
+    Row makeRow(const StateFn& state, std::function<void(Node& button)> press);
     void addDays(Node& row);
     void showDay(Node& cell, int day);
     void takeDay(Node& button, const std::string& reward);

@@ -44,7 +44,7 @@ void UI_onlineGift::show()
 
 void UI_onlineGift::showTime()
 {
-    if (const std::int64_t left = player.onlineGift->getCD(); left > 0) label("Label_time").setText(vq::datetime::strTime(static_cast<double>(left)));
+    if (const std::int64_t left = player.onlineGift->getCD(); left > 0) label("Label_time").setText(vq::datetime::strTime(left));
 }
 
 void UI_onlineGift::press()

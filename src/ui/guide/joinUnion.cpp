@@ -27,9 +27,9 @@ UI_guideAddAlliance::UI_guideAddAlliance()
 
 UI_unionJoinDiamond::UI_unionJoinDiamond()
 {
-    constexpr int channel = 16, recommended = 55;
+    constexpr int recommended = 55;
     openPopup("unionJoinGuide.json", getStrByID(1827));
-    vq::sendOperation(channel, recommended, {}, [this, alive = Ref<UI>(this)](const Record& reply) {
+    vq::sendOperation(allianceChannel, recommended, {}, [this, alive = Ref<UI>(this)](const Record& reply) {
         if (vq::num(reply, "result", -1) != 0) return;
         alliances.clear();
         for (const Record& row : vq::at(reply, "league")) alliances.push_back(parseUnionInfo(row));
@@ -55,8 +55,8 @@ void UI_unionJoinDiamond::addOneUnion(const UnionInfo& alliance)
 // The screen is locked until the answer: two taps join once.
 void UI_unionJoinDiamond::join(const UnionInfo& alliance, Node& button)
 {
-    constexpr int channel = 16, joins = 2;
-    operate(&button, channel, joins, {{"id", std::to_string(alliance.id)}}, [this](const Record& reply) {
+    constexpr int joins = 2;
+    operate(&button, allianceChannel, joins, {{"id", std::to_string(alliance.id)}}, [this](const Record& reply) {
         if (vq::has(reply, "id")) enterAlliance(*this, vq::num(reply, "id"));
         else addModalUI(make<UI_successBox>(getStrByID(1888), getStrByID(5116)));
     });

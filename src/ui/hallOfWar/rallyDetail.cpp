@@ -29,7 +29,7 @@ void RallyDetail::openDetail(Differences differences)
         else close();
     });
     showArrivals();
-    vq::sendOperation(16, page.operation, {{"id", page.id}}, [this, alive = Ref<UI>(this)](const Record& reply) {
+    vq::sendOperation(allianceChannel, page.operation, {{"id", page.id}}, [this, alive = Ref<UI>(this)](const Record& reply) {
         if (isValid() && vq::num(reply, "result", -1) == 0) listSupporters(reply);
     });
 }

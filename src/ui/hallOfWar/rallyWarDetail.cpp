@@ -87,7 +87,7 @@ void UI_rallyWarDetail::askToUnlock(Node& button)
 
 void UI_rallyWarDetail::unlock(std::int64_t leader, Node& button)
 {
-    operate(&button, 16, 39, {{"id", std::to_string(leader)}}, [this, leader](const Record&) {
+    operate(&button, allianceChannel, 39, {{"id", std::to_string(leader)}}, [this, leader](const Record&) {
         if (!isValid() || !rally() || rally()->fellowID != leader) return;
         ++places;
         showPlaces();

@@ -5,6 +5,7 @@
 #include "player.h"
 #include "playerData/equipBonuses.h"
 #include "playerData/equipSlots.h"
+#include "playerData/orderSettled.h"
 #include "ui/common/equipTile.h"
 #include "ui/hero/toSmithy.h"
 #include "ui/msgBox/msgBox.h"
@@ -83,12 +84,5 @@ void UI_dressEquip::tapPutOn()
 // Nothing locks the screen meanwhile: the answer counts for the piece that was sent, whichever is selected by then.
 void UI_dressEquip::wear(std::int64_t id)
 {
-    if (std::exchange(pending, true)) return;
-    vq::sendOperation(7, 1, {{"index", slot - 1}, {"id", id}}, [this, alive = Ref<UI>(this), id](const Record& reply) {
-        pending = false;
-        if (vq::num(reply, "result", -1) != 0) return;
-        if (id > 0) player.equipBag->equipEquip(slot, id);
-        else player.equipBag->unequipEquip(slot);
-        vq::sendMsg<MSG::EQUIPMENT_CHANGE>();
-    });
+    order.send(vq::operation(7, 1, {{"index", slot - 1}, {"id", id}}), [this, alive = Ref<UI>(this), id](const Record&) { wears(slot, id); });
 }

@@ -20,7 +20,7 @@ private:
     int slot;
     std::vector<std::int64_t> pieces;               // in the order of the tiles
     std::int64_t selected = 0;
-    bool pending = false;
+    vq::OneRequest order;
     Ref<Node> bonusPattern;
     std::optional<CellRows> tiles;
 };

@@ -42,12 +42,7 @@ void UI_noremalHero::showState()
 // The hero himself comes with the heart of a reply.
 void UI_noremalHero::recruit()
 {
-    if (std::exchange(pending, true)) return;
-    vq::sendOperation(15, 1, {}, [this, alive = Ref<UI>(this)](const Record& reply) {
-        pending = false;
-        if (vq::num(reply, "result", -1) != 0) return;
-        UI_msgBox::tell(*this, 6034, 6040);
-    });
+    order.send(vq::operation(15, 1), [this, alive = Ref<UI>(this)](const Record&) { UI_msgBox::tell(*this, 6034, 6040); });
 }
 
 UI_heroRoomMoreInfo::UI_heroRoomMoreInfo(const BuildingRow& heroRoom)

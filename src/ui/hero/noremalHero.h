@@ -13,7 +13,7 @@ public:
 private:
     void showState();
     void recruit();
-    bool pending = false;
+    vq::OneRequest order;
     Ref<engine::Image> glow;
 };
 

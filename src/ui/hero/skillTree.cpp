@@ -3,6 +3,7 @@
 #include "dataMgr/hero.h"
 #include "game.h"
 #include "player.h"
+#include "playerData/orderSettled.h"
 #include "playerData/talents.h"
 #include "ui/common/buyAndUseItem.h"
 #include "vq/hints.h"
@@ -56,8 +57,7 @@ void UI_skillTree::reset(std::int64_t price)
     operate(nullptr, 9, 2, {{"sid", 0}, {"num", 0}, {"gold", price}}, [price](const Record&) {
         constexpr int forgotten = 2002;
         player.hero->setSkillList({});
-        if (price > 0) player.expendResource("gold", price);
-        else player.expendItem(resetScroll, 1);
+        paidWithItem(resetScroll, price);
         vq::showMsg(forgotten);
     });
 }
@@ -86,7 +86,7 @@ void UI_allotSkillPoint::refreshInfo()
         return vq::format(getStrByID(text), value);
     };
     label("Label_level").setText(vq::format("%d/%d", level, talent->maxLv));
-    widget<ProgressBar>("Bar_level").setPercent(talent->maxLv > 0 ? 100.0 * level / talent->maxLv : 0);
+    widget<ProgressBar>("Bar_level").setShare(level, talent->maxLv);
     label("Label_now").setText(gain(9201, level));
     label("Label_next").setText(highest ? getStrByID(9106) : gain(9202, level + 1));
     widget("Image_lock").setVisible(!open);

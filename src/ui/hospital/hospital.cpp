@@ -114,8 +114,7 @@ void UI_hospital::refresh()
     const std::int64_t wounded = player.soldierManager->getHurtArmy().getSoldierTotalNumber();
     const std::int64_t capacity = player.soldierManager->getHurtUpLimit();
     label("Label_wounded").setText(vq::format("%d/%d", wounded, capacity));
-    widget<ProgressBar>("ProgressBar_wounded")
-        .setPercent(capacity > 0 ? 100.0 * static_cast<double>(wounded) / static_cast<double>(capacity) : 0);
+    widget<ProgressBar>("ProgressBar_wounded").setShare(wounded, capacity);
 
     const SoldierRows soldiers = playerSoldiers();
     const Costs costs = healingCosts(soldiers, chosen);
@@ -123,7 +122,7 @@ void UI_hospital::refresh()
     price = player.quicklyMgr->getDiamondCost(costs, time);
     showCosts(widget("Panel_costs"), costs, playerStocks());
     label("Label_price").setText(price);
-    label("Label_time").setText(vq::datetime::strTime(static_cast<double>(time)));
+    label("Label_time").setText(vq::datetime::strTime(time));
 
     const std::int64_t number = sum(chosen);
     label("Label_number").setText(number);

@@ -169,24 +169,14 @@ void ItemList::itemChanged(const ItemRow& item, std::int64_t owned)
 
 void ItemList::act(const ItemRow& item, Node& button)
 {
-    if (pending || !allows(item)) return;
+    if (order.underway() || !allows(item)) return;
     const ItemStep step = stepFor(item);
     if (const ItemRefusal why = itemRefusal(item); why.text && step.way != ItemStep::BUY)
         return UI_msgBox::tell(*this, why.title, getStrByID(why.text));
     if (!canPayGold(*this, step.price)) return;
-    pending = true;
     const Ref<ItemList> alive(this);
-    vq::HttpCmd request = step.request(
-        [alive, &item, way = step.way](const Record& reply) {
-            alive->pending = false;
-            if (way != ItemStep::BUY) alive->used(item, reply);
-        },
-        [alive](const Record& reply) {
-            alive->pending = false;
-            alive->refused(reply);
-        });
-    request.hideLoading = showLoading(&button);
-    vq::httpCmdSequence.send(std::move(request));
+    order.send(step.request(), [alive, &item, way = step.way](const Record& reply) { if (way != ItemStep::BUY) alive->used(item, reply); },
+               [&] { return showLoading(&button); }, [alive](const Record& reply) { alive->refused(reply); });
 }
 
 void ItemList::refused(const Record& reply)

@@ -47,5 +47,5 @@ private:
     Ref<Node> patterns;
     std::vector<const ItemRow*> waiting;                    // to be listed, the next one last
     int rowsAtOnce = everything;
-    bool pending = false;
+    vq::OneRequest order;
 };

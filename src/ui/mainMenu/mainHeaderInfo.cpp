@@ -77,7 +77,7 @@ void UI_mainHeaderInfo::showHeroState()
 {
     constexpr Color grey{56, 56, 56};
     const Hero::BaseInfo& info = player.hero->getBaseInfo();
-    if (info.state == Hero::SLAIN) label("Label_relive").setText(vq::datetime::strTime1(static_cast<double>(info.reliveLeftTime)));
+    if (info.state == Hero::SLAIN) label("Label_relive").setText(vq::datetime::strTime1(info.reliveLeftTime));
     if (heroCurState == info.state) return;
     heroCurState = info.state;
     const bool marked = info.state == Hero::CAUGHT || info.state == Hero::LOST;

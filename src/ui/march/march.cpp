@@ -189,7 +189,7 @@ void UI_march::updateUIInfo(int keepSlider)
     seconds = near ? army.calcMarchTime(target.x, target.y, hero) : 0;
     label("Label_total").setText(fmt::format("{}/{}", choice.total(), choice.limit()));
     label("Label_load").setText(army.getArmyLoaded(hero) / std::max<std::int64_t>(extra.pickupRate, 1));
-    label("Label_time").setText(near ? vq::datetime::strTime(static_cast<double>(seconds)) : getStrByID(5517));
+    label("Label_time").setText(near ? vq::datetime::strTime(seconds) : getStrByID(5517));
     widget<Image>("Image_hero").setImage(config.dirUI.common + (hero ? "check_on.png" : "check_off.png"));
     auto& button = widget<Button>("Button_all");
     button.setImage(config.dirUI.common + (all ? "tab2_on.png" : "tab2_off.png"));

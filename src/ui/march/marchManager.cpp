@@ -81,7 +81,7 @@ void showBar(Node& panel, double share, const std::string& text)
 std::string timeLeft(int caption, std::int64_t end)
 {
     const std::int64_t left = std::max<std::int64_t>(end - player.getServerTime(), 0);
-    return getStrByID(caption) + " " + vq::datetime::strTime(static_cast<double>(left));
+    return getStrByID(caption) + " " + vq::datetime::strTime(left);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "dataMgr/marchMgr.h"
 #include "player.h"
+#include "playerData/orderSettled.h"
 #include "ui/common/buyAndUseItem.h"
 #include "ui/msgBox/msgBox.h"
 #include "vq/lang.h"
@@ -13,8 +14,7 @@ void recallArmy(UI& asking, std::int64_t army, bool onItsWay, std::function<void
     constexpr std::int64_t recallItem = 23251, nothing = 0;
     const auto order = [asking = Ref<UI>(&asking), army, answered = std::move(answered)](std::int64_t item, std::int64_t price) {
         asking->operate(nullptr, 6, 4, {{"id", army}, {"gold", price}, {"sid", item}}, [item, price, answered](const Record& reply) {
-            if (price > 0) player.expendResource("gold", price);
-            else if (item != nothing) player.expendItem(item, 1);
+            if (item != nothing) paidWithItem(item, price);
             player.marchMgr->moved(reply);
             answered(true);
         }, [answered](const Record&) { answered(false); });

@@ -19,7 +19,7 @@ UI_scout::UI_scout(const ServerMgr::WorldPosition& target, const std::string& na
     label("Label_position").setText(player.serverMgr->formatPosition(target));
     label("Label_cost").setText(price);
     label("Label_time").setText(
-        vq::datetime::strTime(static_cast<double>(marchSeconds({pace}, target.x - home.x, target.y - home.y))));
+        vq::datetime::strTime(marchSeconds({pace}, target.x - home.x, target.y - home.y)));
     onTap("Button_cancel", [this] { close(); });
     onTap("Button_scout", [this, target] {
         if (player.getResource("silver") < price)

@@ -39,9 +39,6 @@ UI_codeOption::UI_codeOption()
 // The player may go on meanwhile: the gift is announced wherever he is.
 void UI_codeOption::redeem()
 {
-    if (std::exchange(pending, true)) return;
-    vq::sendOperation(22, 12, {{"exchangecode", code->getString()}}, [this, alive = Ref<UI>(this)](const Record& reply) {
-        pending = false;
-        showOutcome(reply);
-    });
+    vq::HttpCmd exchange = vq::operation(22, 12, {{"exchangecode", code->getString()}}, showOutcome);
+    request.send(std::move(exchange));
 }

@@ -12,5 +12,5 @@ public:
 private:
     void redeem();
     engine::Ref<vq::uiHelper::EditboxCtrl> code;
-    bool pending = false;
+    vq::OneRequest request;
 };

@@ -64,7 +64,7 @@ void UI_dailyQuest::showTasks()
 
 void UI_dailyQuest::showTimes()
 {
-    const std::string left = vq::datetime::strTime(static_cast<double>(player.questManager->timeToReset(set)));
+    const std::string left = vq::datetime::strTime(player.questManager->timeToReset(set));
     label("Label_reset").setText(getStrByID(1414) + left);
     label("Label_empty").setText(getStrByID(1427) + left);
     showProgress(showCountdown(widget("Panel_progress"), countdown));
@@ -107,7 +107,7 @@ void UI_dailyQuest::showButton(Node& row, const DailyTask& task)
     auto& button = row.get<Button>("Button_act");
     row.get("Image_running").setVisible(task.flag == DailyTask::RUNNING);
     row.get("Panel_time").setVisible(idle);
-    row.get<Label>("Label_time").setText(vq::datetime::strTime(atOnce ? 0 : static_cast<double>(task.time)));
+    row.get<Label>("Label_time").setText(vq::datetime::strTime(atOnce ? 0 : task.time));
     if (!idle) {                                    // no time below it
         Node& quality = row.get("Label_quality");
         quality.setPosition(quality.position().x, button.position().y);

@@ -1,6 +1,7 @@
 #include "ui/smith/combine.h"
 
 #include "player.h"
+#include "playerData/orderSettled.h"
 #include "ui/item/boxItem.h"
 #include "ui/smith/craftingInfo.h"
 #include "ui/smith/gemMaterialInfo.h"
@@ -8,10 +9,6 @@
 #include "vq/uiEffect.h"
 
 using vq::lang::getStrByID;
-
-namespace {
-constexpr std::int64_t needed = 4;
-}
 
 UI_combine::UI_combine(Goods kind) : GoodsPage(kind)
 {
@@ -34,14 +31,14 @@ void UI_combine::choose(const Good& good)
 {
     if (chosen) cells->setCount(chosen.sid, player.getItemNum(chosen.sid));
     chosen = good;
-    const std::int64_t owned = good ? player.getItemNum(good.sid) : 0, taken = std::min(owned, needed);
-    for (int place = 1; place <= needed; ++place)
+    const std::int64_t owned = good ? player.getItemNum(good.sid) : 0, taken = std::min(owned, goodsToCombine);
+    for (int place = 1; place <= goodsToCombine; ++place)
         showGood(widget("Panel_source" + std::to_string(place)), place <= taken ? good : Good());
     cells->choose(good.sid);
     if (good) cells->setCount(good.sid, owned - taken);
 
     const Good better = good ? betterThan(good) : Good();
-    const bool possible = better && taken == needed;
+    const bool possible = better && taken == goodsToCombine;
     showGood(widget("Panel_result"), possible ? better : Good());
     label("Label_source").setText(possible ? good.name : "");
     label("Label_reason").setText(!good ? getStrByID(122700) : !better ? getStrByID(2916) : !possible ? getStrByID(2917) : "");
@@ -53,13 +50,9 @@ void UI_combine::choose(const Good& good)
 // The list stays usable meanwhile: the answer counts for what was sent.
 void UI_combine::combine()
 {
-    if (std::exchange(pending, true)) return;
     const int type = chosen.kind == Goods::GEMS ? 5 : 4;
-    vq::sendOperation(7, type, {{"sid", chosen.sid}}, [this, alive = Ref<UI>(this), sent = chosen.sid](const Record& reply) {
-        pending = false;
-        if (vq::num(reply, "result", -1) != 0) return;
-        player.expendItem(sent, needed);
-        player.addItem(sent + 1, 1);
+    order.send(vq::operation(7, type, {{"sid", chosen.sid}}), [this, alive = Ref<UI>(this), sent = chosen.sid](const Record&) {
+        goodsCombined(sent);
         refresh();
         showGoodInfo(*this, sent + 1);
     });

@@ -17,6 +17,6 @@ private:
     void combine();
 
     Good chosen;
-    bool pending = false;
+    vq::OneRequest order;
     Ref<engine::Image> shine;                       // on the button that combines
 };

@@ -6,6 +6,7 @@
 #include "game.h"
 #include "obj/cdBox.h"
 #include "player.h"
+#include "playerData/orderSettled.h"
 #include "playerData/quickly.h"
 #include "ui/common/countdown.h"
 #include "ui/common/equipTile.h"
@@ -30,12 +31,6 @@ constexpr int silverItems = 1;
 std::string slotName(std::size_t slot)
 {
     return "Panel_slot" + std::to_string(slot + 1);
-}
-
-void spend(const Materials& materials)
-{
-    for (const std::int64_t sid : materials)
-        if (sid != 0) player.expendItem(sid, 1);
 }
 
 }  // namespace
@@ -157,10 +152,7 @@ void UI_equipForge::forge()
         return;
     }
     operate(&widget("Button_forge"), 7, 2, order(), [this, made = design, used = slots](const Record& reply) {
-        spend(used);
-        player.expendResource("silver", made->cost);
-        player.cdBox->start(CDTYPE::EQUIP, vq::num(reply, "cd"),
-                            {.level = static_cast<int>(vq::num(reply, "lv")), .equip = made->sid, .id = vq::num(reply, "id"), .materials = used});
+        forgingBegan(*made, used, reply);
         refresh();
     });
 }
@@ -170,8 +162,7 @@ void UI_equipForge::forgeNow()
     showPrices();
     if (!canPayGold(*this, priceNow())) return;
     operate(nullptr, 7, 8, order(), [this, made = design, used = slots](const Record& reply) {
-        spend(used);
-        player.equipBag->addEquip({made->sid, vq::num(reply, "id"), vq::num(reply, "lv"), {0, 0, 0}});
+        forgedAtOnce(*made, used, reply);
         slots.assign(slotCount, 0);
         refresh();
     });

@@ -90,7 +90,7 @@ void UI_getUnionGift::open(std::int64_t gift)
 
 void UI_getUnionGift::clear(std::int64_t gift)
 {
-    operate(&rows[gift].node->get("Button_open"), 16, clearGift, {{"id", gift}}, [this, gift](const Record&) {
+    operate(&rows[gift].node->get("Button_open"), allianceChannel, clearGift, {{"id", gift}}, [this, gift](const Record&) {
         remove(gift);
         player.getAlliance()->clearGift(gift);
     });
@@ -98,7 +98,7 @@ void UI_getUnionGift::clear(std::int64_t gift)
 
 void UI_getUnionGift::clearAll()
 {
-    operate(&widget("Button_clearAll"), 16, clearGift, {{"id", 0}}, [this](const Record&) {
+    operate(&widget("Button_clearAll"), allianceChannel, clearGift, {{"id", 0}}, [this](const Record&) {
         for (const auto& [id, row] : std::map(rows)) {
             if (row.claimable) continue;
             remove(id);

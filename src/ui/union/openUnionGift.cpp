@@ -27,7 +27,7 @@ std::string rewardName(const Record& reply)
 
 void openUnionGift(UI& asking, engine::Node& button, std::int64_t gift, std::function<void()> opened)
 {
-    constexpr int allianceChannel = 16, open = 54, received = 4001;
+    constexpr int open = 54, received = 4001;
     asking.operate(&button, allianceChannel, open, {{"id", gift}}, [gift, opened = std::move(opened)](const Record& reply) {
         player.getAlliance()->receiveGift(gift);
         if (const std::string name = rewardName(reply); !name.empty()) vq::showMsg(received, vq::format("%s × %d ", name, vq::num(reply, "num")));

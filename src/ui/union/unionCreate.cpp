@@ -1,5 +1,6 @@
 #include "ui/union/unionCreate.h"
 
+#include "obj/alliance/unionRecords.h"
 #include "ui/common/dialogs.h"
 #include "ui/union/enterAlliance.h"
 #include "ui/union/unionIcon.h"
@@ -37,6 +38,6 @@ void UI_unionCreate::create()
 {
     const std::string& text = name->getString();
     if (text.empty()) return addModalUI(make<UI_successBox>(getStrByID(5211), getStrByID(5212)));
-    operate(&widget("Button_create"), 16, 1, {{"img", std::to_string(image)}, {"name", text}, {"notice", notice->getString()}},
+    operate(&widget("Button_create"), allianceChannel, 1, {{"img", std::to_string(image)}, {"name", text}, {"notice", notice->getString()}},
             [this, text](const Record& reply) { enterAlliance(*this, vq::num(reply, "id"), text); });
 }

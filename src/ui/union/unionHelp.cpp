@@ -34,7 +34,7 @@ std::string describe(const HelpRequest& request)
 void showShare(Node& place, std::int64_t part, std::int64_t whole)
 {
     place.get<Label>("Label_share").setText(vq::format("%d/%d", part, whole));
-    place.get<ProgressBar>("ProgressBar_share").setPercent(whole > 0 ? 100.0 * static_cast<double>(part) / static_cast<double>(whole) : 0);
+    place.get<ProgressBar>("ProgressBar_share").setShare(part, whole);
 }
 
 UI_unionHelp::UI_unionHelp()
@@ -85,7 +85,7 @@ void UI_unionHelp::showRequests()
 
 void UI_unionHelp::helpOne(const HelpRequest& request, Node& button)
 {
-    operate(&button, 16, 32, {{"id", std::to_string(request.id)}, {"cd", request.type}}, [id = request.id, type = request.type](const Record&) {
+    operate(&button, allianceChannel, 32, {{"id", std::to_string(request.id)}, {"cd", request.type}}, [id = request.id, type = request.type](const Record&) {
         vq::showMsg(thanks);
         player.getAlliance()->helpOneMember(id, type);
     });
@@ -93,7 +93,7 @@ void UI_unionHelp::helpOne(const HelpRequest& request, Node& button)
 
 void UI_unionHelp::helpAll()
 {
-    operate(&widget("Button_all"), 16, 41, {}, [](const Record& reply) {
+    operate(&widget("Button_all"), allianceChannel, 41, {}, [](const Record& reply) {
         vq::showMsg(thanks);
         player.getAlliance()->helpAll(reply);
     });

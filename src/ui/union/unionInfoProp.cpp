@@ -22,7 +22,7 @@ void UI_unionInfoProp::fill(const UnionDetailInfo& deeds)
 {
     constexpr int firstCaption = 5418;
     const TableRows::Cells values{
-        vq::datetime::strTime(static_cast<double>(deeds.kingTime)), deeds.killArmy, deeds.killedArmy, deeds.killArmyRate, deeds.destroyTrap,
+        vq::datetime::strTime(deeds.kingTime), deeds.killArmy, deeds.killedArmy, deeds.killArmyRate, deeds.destroyTrap,
         deeds.destroyCity, deeds.battleWin, deeds.battleFail, deeds.winRate, deeds.captureHero, deeds.killHero, deeds.saveHero,
         deeds.killedHero, deeds.helpNum, deeds.helpRate, deeds.openGift};
     TableRows rows(list("ListView_info"));

@@ -11,7 +11,6 @@ using namespace engine;
 using vq::lang::getStrByID;
 
 namespace {
-constexpr int CHANNEL = 16;
 enum List { APPLICATIONS = 1, INVITATIONS };
 }
 
@@ -26,7 +25,7 @@ void UI_unionInvites::load()
 {
     list("ListView_unions").clear();
     const bool own = tabs.chosen() == APPLICATIONS;
-    operate(nullptr, CHANNEL, own ? 21 : 22, Record::object(), [this, own](const Record& reply) {
+    operate(nullptr, allianceChannel, own ? 21 : 22, Record::object(), [this, own](const Record& reply) {
         if (const Record& unions = vq::at(reply, own ? "member" : "league"); unions.is_array()) show(unions);
     });
 }
@@ -57,7 +56,7 @@ void UI_unionInvites::addInvitation(const UnionInfo& info)
     onTap(row->get("Button_view"), [this, id = info.id] { addUI(make<UI_unionInfo>(id)); });
     onTap(row->get("Button_refuse"), [this, id = info.id, &row = *row] { askToDrop(row, 35, id, 5207, 5208); });
     onTap(row->get("Button_join"), [this, id = info.id, &row = *row] {
-        operate(&row.get("Button_join"), CHANNEL, 18, {{"id", id}}, [this, id](const Record& reply) {
+        operate(&row.get("Button_join"), allianceChannel, 18, {{"id", id}}, [this, id](const Record& reply) {
             enterAlliance(*this, vq::num(reply, "id", id));
         });
     });
@@ -66,7 +65,7 @@ void UI_unionInvites::addInvitation(const UnionInfo& info)
 void UI_unionInvites::askToDrop(Node& row, int type, std::int64_t union_, int title, int question)
 {
     UI_msgBox::ask(*this, title, question, [this, row = Ref<Node>(&row), type, union_] {
-        operate(&row->get("Button_refuse"), CHANNEL, type, {{"id", union_}}, [this, row](const Record&) {
+        operate(&row->get("Button_refuse"), allianceChannel, type, {{"id", union_}}, [this, row](const Record&) {
             list("ListView_unions").remove(row.get());
         });
     });

@@ -13,7 +13,7 @@ using vq::lang::getStrByID;
 
 namespace {
 
-constexpr int CHANNEL = 16, perPage = 3;
+constexpr int perPage = 3;
 constexpr std::size_t perBatch = 10;
 
 void store(UnionManager& unions, const Record& rows)
@@ -47,7 +47,7 @@ UI_unionJoin::UI_unionJoin()
 void UI_unionJoin::requestData(std::int64_t after)
 {
     const int turn = after == 0 ? UnionManager::FIRST : UnionManager::NEXT;
-    operate(nullptr, CHANNEL, 25, {{"id", std::to_string(after)}}, [this, turn](const Record& reply) {
+    operate(nullptr, allianceChannel, 25, {{"id", std::to_string(after)}}, [this, turn](const Record& reply) {
         const Record& rows = vq::at(reply, "league");
         store(all, rows);
         if (rows.size() < perBatch) all.setAllData(true);
@@ -61,7 +61,7 @@ void UI_unionJoin::search()
     if (name.empty()) return;
     shown = &found;
     const auto show = [this](const Record&) { showPage(UnionManager::FIRST); };
-    operate(&widget("Button_search"), CHANNEL, 24, {{"name", name}}, [this, show](const Record& reply) {
+    operate(&widget("Button_search"), allianceChannel, 24, {{"name", name}}, [this, show](const Record& reply) {
         found.clearData();
         store(found, vq::at(reply, "league"));
         found.setAllData(true);                     // a search has no second batch
@@ -100,7 +100,7 @@ void UI_unionJoin::showApplied(Button& button)
 void UI_unionJoin::join(Button& button, const UnionInfo& info)
 {
     constexpr int joined = 2007;
-    operate(&button, CHANNEL, 2, {{"id", std::to_string(info.id)}}, [this, &button, row = Ref<Node>(&button)](const Record& reply) {
+    operate(&button, allianceChannel, 2, {{"id", std::to_string(info.id)}}, [this, &button, row = Ref<Node>(&button)](const Record& reply) {
         if (const std::int64_t alliance = vq::num(reply, "id"); alliance != 0) {
             enterAlliance(*this, alliance);
             player.guide->stepEx({joined});

@@ -39,7 +39,7 @@ UI_vip::UI_vip()
 void UI_vip::heartbeat(double dt)
 {
     UI::heartbeat(dt);
-    label("Label_time").setText(vq::datetime::strTime(static_cast<double>(player.vipStatus->getCD())));
+    label("Label_time").setText(vq::datetime::strTime(player.vipStatus->getCD()));
 }
 
 void UI_vip::showStrip()

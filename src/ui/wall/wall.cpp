@@ -53,8 +53,7 @@ void UI_wall::updateTraps()
     const std::int64_t defence = player.trapManager->getWallDefense();
     const std::int64_t capacity = player.trapManager->getTrapUpLimit();
     label("Label_defence").setText(vq::format("%d/%d", defence, capacity));
-    widget<ProgressBar>("ProgressBar_defence")
-        .setPercent(capacity > 0 ? 100.0 * static_cast<double>(defence) / static_cast<double>(capacity) : 0);
+    widget<ProgressBar>("ProgressBar_defence").setShare(defence, capacity);
 }
 
 void UI_wall::updateWork()

@@ -37,7 +37,7 @@ void showProgress(Node& row, const OfferTier& tier)
     const std::int64_t target = finished ? std::max<std::int64_t>(tier.target, 1) : tier.target, reached = finished ? target : tier.process;
     const bool counts = !collected && reached > 0 && target > 0;
     row.get("Image_progressBg").setVisible(counts);
-    row.get<ProgressBar>("ProgressBar_time").setPercent(counts ? 100 * static_cast<double>(reached) / static_cast<double>(target) : 0);
+    row.get<ProgressBar>("ProgressBar_time").setShare(counts ? reached : 0, target);
     row.get<Label>("Label_progress").setText(std::to_string(reached) + "/" + std::to_string(target));
     auto& state = row.get<Label>("Label_complet_state");
     state.setVisible(!counts);

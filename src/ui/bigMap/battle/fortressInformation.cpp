@@ -34,7 +34,7 @@ void FortressLines::heartbeat(double)
     const std::int64_t now = player.getServerTime();
     const bool ran = std::exchange(running, battle->stateAt(now) == OPEN_STATUS::OPEN);
     setLine("Label_held", 5401, heldFor());
-    setLine("Label_left", 5538, running ? vq::datetime::strTime(static_cast<double>(battle->secondsLeft(now))) : "");
+    setLine("Label_left", 5538, running ? vq::datetime::strTime(battle->secondsLeft(now)) : "");
     if (ran && !running) ask();                     // there may be a new king
 }
 

@@ -51,7 +51,7 @@ void FortressScreen::setLine(std::string_view name, int text, const std::string&
 std::string FortressScreen::heldFor() const
 {
     if (!battle || battle->occupierTime == 0) return {};
-    return vq::datetime::strTime(static_cast<double>(std::max<std::int64_t>(player.getServerTime() - battle->occupierTime, 0)));
+    return vq::datetime::strTime(std::max<std::int64_t>(player.getServerTime() - battle->occupierTime, 0));
 }
 
 std::string battleStatus(const KingBattle& battle)
@@ -59,5 +59,5 @@ std::string battleStatus(const KingBattle& battle)
     const std::int64_t now = player.getServerTime();
     const OPEN_STATUS state = battle.stateAt(now);
     const int text = state == OPEN_STATUS::OPEN ? 5383 : state == OPEN_STATUS::NOT_OPEN ? 5357 : 5384;
-    return vq::format(getStrByID(text), vq::datetime::strTime(static_cast<double>(battle.secondsLeft(now))));
+    return vq::format(getStrByID(text), vq::datetime::strTime(battle.secondsLeft(now)));
 }

@@ -12,7 +12,7 @@ using namespace engine;
 using vq::lang::getStrByID;
 
 namespace {
-constexpr int channel = 16, leaveOperation = 45;
+constexpr int leaveOperation = 45;
 }
 
 FightDetail::FightDetail(const Kind& kind_, std::int64_t id_) : kind(kind_), id(id_)
@@ -40,7 +40,7 @@ void FightDetail::refresh()
 {
     const auto present = fight();
     if (!present) return close();
-    showFight(*root, *present);
+    fillFight(*root, *present);
     list("ListView_places").clear();
     bool mayJoin = true;
     for (int place = 1; place <= present->places; ++place) {
@@ -63,7 +63,7 @@ void FightDetail::addPlace(const Fight& present, int place, bool mayJoin)
     Button& join = row->get<Button>("Button_join");
     join.setVisible(!taken && mayJoin);
     onTap(join, [this, &join] {
-        operate(&join, channel, kind.join, {{"id", std::to_string(id)}}, [this](const Record&) { joined(); });
+        operate(&join, allianceChannel, kind.join, {{"id", std::to_string(id)}}, [this](const Record&) { joined(); });
     });
     Button& leaves = row->get<Button>("Button_leave");
     leaves.setVisible(taken && who == player.getID() && canLeave(present));
@@ -96,7 +96,7 @@ void UI_unionSmallFightDetail::leave()
 {
     const bool founder = id == player.getID();
     UI_msgBox::ask(*this, 1885, getStrByID(founder ? 5052 : 5053), [this] {
-        operate(nullptr, channel, leaveOperation, {{"id", std::to_string(id)}}, [this](const Record&) {
+        operate(nullptr, allianceChannel, leaveOperation, {{"id", std::to_string(id)}}, [this](const Record&) {
             player.getAlliance()->playerLeaveSmallFight(id, player.getID());
         });
     });

@@ -13,7 +13,7 @@ using namespace engine;
 using vq::lang::getStrByID;
 
 namespace {
-constexpr int channel = 16, startSmall = 43, startGreat = 46;
+constexpr int startSmall = 43, startGreat = 46;
 }
 
 FightKinds::FightKinds(int title)
@@ -30,7 +30,7 @@ Ref<Node> FightKinds::addKind(const Kind& kind)
     row->get<Label>("Label_name").setText(vq::format(getStrByID(5038), kind.name));
     row->get<Label>("Label_players").setText(kind.players);
     row->get<Label>("Label_power").setText(kind.power);
-    row->get<Label>("Label_time").setText(vq::format(getStrByID(5033), vq::datetime::strTime(static_cast<double>(kind.seconds))));
+    row->get<Label>("Label_time").setText(vq::format(getStrByID(5033), vq::datetime::strTime(kind.seconds)));
     row->get<Label>("Label_reward").setText(kind.reward);
     Node& button = row->get("Button_start");
     onTap(button, [this, &button, sid = kind.sid] { start(sid, button); });
@@ -79,7 +79,7 @@ void UI_unionSmallFight::showFights()
     for (const SmallFight& fight : player.getAlliance()->getSmallFight()) {
         if (!fight.info || fight.members.empty()) continue;         // of a kind that this version doesn't know
         const Ref<Node> row = fightRow->clone();
-        showFight(*row, Fight(fight));
+        fillFight(*row, Fight(fight));
         showGrades(*row, *fight.info, true);
         row->get("Image_mine").setVisible(fight.myFight);
         onTap(row->get("Image_row"), [this, founder = fight.members.front()] { addUI(make<UI_unionSmallFightDetail>(founder)); });
@@ -100,7 +100,7 @@ void UI_unionSmallFight::heartbeat(double dt)
 
 void UI_unionSmallFight::start(std::int64_t sid, Node& button)
 {
-    operate(&button, channel, startSmall, {{"sid", sid}}, [this, sid](const Record&) {
+    operate(&button, allianceChannel, startSmall, {{"sid", sid}}, [this, sid](const Record&) {
         const auto fight = parseSmallFight({sid, 0, {player.getID()}});
         if (!fight) return;
         player.getAlliance()->insertSmallFight(*fight);
@@ -122,7 +122,7 @@ UI_unionBigFight::UI_unionBigFight() : FightKinds(5136)
 
 void UI_unionBigFight::start(std::int64_t sid, Node& button)
 {
-    operate(&button, channel, startGreat, {{"sid", sid}}, [this, sid](const Record&) {
+    operate(&button, allianceChannel, startGreat, {{"sid", sid}}, [this, sid](const Record&) {
         const BigFightRow* kind = game.data.bigFight.bySid(sid);
         const auto fight = kind ? parseBigFight({sid, player.getServerTime() + kind->time, {player.getID()}}) : std::nullopt;
         if (!fight) return;

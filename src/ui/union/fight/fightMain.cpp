@@ -17,7 +17,7 @@ constexpr int officer = 4;                          // and the leader start grea
 
 std::string timeTo(std::int64_t end)
 {
-    return vq::datetime::strTime(static_cast<double>(std::max<std::int64_t>(end - player.getServerTime(), 0)));
+    return vq::datetime::strTime(std::max<std::int64_t>(end - player.getServerTime(), 0));
 }
 }
 

@@ -45,13 +45,13 @@ Fight::Fight(const BigFight& fight)
 {
 }
 
-void showFight(Node& panel, const Fight& fight)
+void fillFight(Node& panel, const Fight& fight)
 {
     const Member* founder = fight.members.empty() ? nullptr : player.getAlliance()->getMemberByID(fight.members.front());
     panel.get<Label>("Label_name").setText(vq::format(getStrByID(5038), fight.name));
     panel.get<Label>("Label_founder").setText(vq::format(getStrByID(5036), founder ? founder->name : std::string()));
     panel.get<Label>("Label_members").setText(vq::format(getStrByID(5037), fight.members.size(), fight.places));
-    panel.get<ProgressBar>("Bar_power").setPercent(100.0 * static_cast<double>(fight.power) / static_cast<double>(std::max<std::int64_t>(fight.fullPower, 1)));
+    panel.get<ProgressBar>("Bar_power").setShare(fight.power, fight.fullPower);
     panel.get<Image>("Image_state").setImage(config.dirUI.common + (fight.running ? "fight_1.png" : "fight_6.png"));
     panel.get("Label_gathering").setVisible(!fight.running);
     panel.get("Panel_time").setVisible(fight.running);

@@ -16,7 +16,7 @@ struct Fight {
     bool running = false;
 };
 
-void showFight(Node& panel, const Fight& fight);            // name, founder, members, power, state and time
+void fillFight(Node& panel, const Fight& fight);            // name, founder, members, power, state and time
 void showFightTime(Node& panel, const Fight& fight);
 
 // "Reward: Silver 500  Food 4K"; `text` is an id.

@@ -30,7 +30,7 @@ void UI_changeJoinState::onRemove()
     Alliance& own = *player.getAlliance();
     const bool same = alliance != 0 && own.getUnionID() == alliance && own.getBaseInfo().joinState == before;
     if (player.isLogined() && same && joinState != before)
-        vq::sendOperation(16, 11, {{"param", before}}, [before = before, own = Ref<Alliance>(&own)](const Record& reply) {
+        vq::sendOperation(allianceChannel, 11, {{"param", before}}, [before = before, own = Ref<Alliance>(&own)](const Record& reply) {
             if (vq::num(reply, "result", -1) == 0) own->getBaseInfo().joinState = before == 1 ? 0 : 1;
         });
     UI::onRemove();

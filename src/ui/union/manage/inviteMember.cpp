@@ -11,7 +11,7 @@ using namespace engine;
 using vq::lang::getStrByID;
 
 namespace {
-constexpr int CHANNEL = 16, invite = 127504;
+constexpr int invite = 127504;
 }
 
 UI_unionInviteMember::UI_unionInviteMember(Page page) : tabs("Button_tab", SENT, page), pattern(loadLayout(config.dirUI.root + "playerRow.json"))
@@ -30,7 +30,7 @@ void UI_unionInviteMember::showPage()
     widget("Panel_search").setVisible(page == RECRUIT);
     for (int each = RECRUIT; each <= SENT; ++each) rows(each).setVisible(each == page);
     if (page == RECRUIT) return;
-    operate(nullptr, CHANNEL, page == APPLICANTS ? 30 : 29, Record::object(), [this, page](const Record& reply) {
+    operate(nullptr, allianceChannel, page == APPLICANTS ? 30 : 29, Record::object(), [this, page](const Record& reply) {
         rows(page).clear();
         for (const Record& row : vq::at(reply, "member")) addPlayer(static_cast<Page>(page), parsePlayerInfo(row));
     });
@@ -40,7 +40,7 @@ void UI_unionInviteMember::showPage()
 void UI_unionInviteMember::search()
 {
     const auto clear = [this](const Record&) { rows(RECRUIT).clear(); };
-    operate(&widget("Button_search"), CHANNEL, 23, {{"name", name->getString()}}, [this, clear](const Record& found) {
+    operate(&widget("Button_search"), allianceChannel, 23, {{"name", name->getString()}}, [this, clear](const Record& found) {
         clear(found);
         const Ref<Node> row = addPlayer(RECRUIT, {.id = vq::num(found, "id"), .name = vq::text(found, "name"), .icon = vq::text(found, "img"),
                                                   .sign = vq::text(found, "msg"), .kill = vq::num(found, "num"), .power = vq::num(found, "power")});
@@ -65,7 +65,7 @@ Ref<Node> UI_unionInviteMember::addPlayer(Page page, const PlayerInfo& info)
     no.setCaption(getStrByID(page == SENT ? 1848 : 1851));
     if (page == RECRUIT) {
         onTap(yes, [this, &yes, id = info.id] {
-            operate(&yes, CHANNEL, 17, {{"id", std::to_string(id)}}, [this, row = Ref<Node>(&yes), &yes](const Record&) {
+            operate(&yes, allianceChannel, 17, {{"id", std::to_string(id)}}, [this, row = Ref<Node>(&yes), &yes](const Record&) {
                 constexpr int sent = 1011;
                 showInvited(yes);
                 vq::showMsg(sent);
@@ -86,5 +86,5 @@ void UI_unionInviteMember::showInvited(Button& button)
 
 void UI_unionInviteMember::answer(Button& button, const Ref<Node>& row, int type, std::int64_t id)
 {
-    operate(&button, CHANNEL, type, {{"id", std::to_string(id)}}, [this, row, page = tabs.chosen()](const Record&) { rows(page).remove(row.get()); });
+    operate(&button, allianceChannel, type, {{"id", std::to_string(id)}}, [this, row, page = tabs.chosen()](const Record&) { rows(page).remove(row.get()); });
 }

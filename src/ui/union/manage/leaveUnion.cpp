@@ -26,7 +26,7 @@ UI_leaveUnion::UI_leaveUnion(Way way)
     for (int line = 0; line < 3; ++line) label("Label_line" + std::to_string(line + 1)).setText(getStrByID(words.lines[line]));
     widget<Button>("Button_leave").setCaption(getStrByID(words.button));
     const auto leave = [this, &words] {
-        operate(nullptr, 16, words.operation, Record::object(), [this, &words](const Record&) {
+        operate(nullptr, allianceChannel, words.operation, Record::object(), [this, &words](const Record&) {
             closeAll();
             player.getAlliance()->setUnionID(0);
             addModalUI(make<UI_successBox>(getStrByID(words.title), getStrByID(words.done)));

@@ -15,7 +15,6 @@ using vq::lang::getStrByID;
 
 namespace {
 
-constexpr int CHANNEL = 16;
 
 std::string rankPicture(int rank)
 {
@@ -62,7 +61,7 @@ UI_manageFellow::UI_manageFellow(const Member& member_) : member(member_)
 void UI_manageFellow::askToExpel()
 {
     UI_msgBox::ask(*this, 5210, vq::format(getStrByID(1179), member.name), [this] {
-        operate(nullptr, CHANNEL, 6, {{"id", std::to_string(member.id)}}, [this](const Record&) {
+        operate(nullptr, allianceChannel, 6, {{"id", std::to_string(member.id)}}, [this](const Record&) {
             constexpr int expelled = 1012;
             vq::showMsg(expelled);
             close();
@@ -105,7 +104,7 @@ void UI_memberPromote::choose(int rank)
 void UI_memberPromote::confirm()
 {
     if (chosen == member.rank) return;
-    operate(&widget("Button_confirm"), CHANNEL, 9, {{"lv", chosen}, {"id", std::to_string(member.id)}}, [this](const Record&) {
+    operate(&widget("Button_confirm"), allianceChannel, 9, {{"lv", chosen}, {"id", std::to_string(member.id)}}, [this](const Record&) {
         constexpr int lowered = 1013, raised = 1014;
         vq::showMsg(chosen < member.rank ? lowered : raised);
         close();

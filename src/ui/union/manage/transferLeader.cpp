@@ -22,7 +22,7 @@ void UI_transferLeader::chosen(std::int64_t id, Node&)
     if (!member) return;
     const MsgBoxTexts question{getStrByID(1899), vq::format(getStrByID(1150), member->name), getStrByID(1209), getStrByID(2412)};
     UI_msgBox::askTwice(*this, question, vq::format(getStrByID(1151), member->name), [this, id] {
-        operate(nullptr, 16, 8, {{"id", std::to_string(id)}}, [this](const Record&) {
+        operate(nullptr, allianceChannel, 8, {{"id", std::to_string(id)}}, [this](const Record&) {
             constexpr int handedOver = 1010;
             vq::showMsg(handedOver);
             addModalUI(make<UI_successBox>(getStrByID(1888), getStrByID(1152)));

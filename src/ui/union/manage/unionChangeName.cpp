@@ -2,6 +2,7 @@
 
 #include "obj/alliance/alliance.h"
 #include "player.h"
+#include "playerData/orderSettled.h"
 #include "ui/common/buyAndUseItem.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
@@ -34,11 +35,10 @@ void UI_unionChangeName::rename(const std::string& name)
 
 void UI_unionChangeName::send(const std::string& name, std::int64_t price)
 {
-    operate(&widget("ImageView_confirm"), 16, 7, {{"name", name}, {"gold", price}}, [this, name, price](const Record&) {
+    operate(&widget("ImageView_confirm"), allianceChannel, 7, {{"name", name}, {"gold", price}}, [this, name, price](const Record&) {
         constexpr int renamed = 1023;
         player.getAlliance()->changeName(name);
-        if (price != 0) player.expendResource("gold", price);
-        else player.expendItem(charter, 1);
+        paidWithItem(charter, price);
         showName();
         vq::showMsg(renamed);
     });

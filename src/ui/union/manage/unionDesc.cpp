@@ -12,7 +12,7 @@ UI_unionDesc::UI_unionDesc()
     description.emplace(*root, mostWords, player.getAlliance()->getBaseInfo().message);
     onTap("Button_cancel", [this] { close(); });
     onTap("Button_update", [this] {
-        operate(&widget("Button_update"), 16, 12, {{"msg", description->text()}}, [this](const Record&) {
+        operate(&widget("Button_update"), allianceChannel, 12, {{"msg", description->text()}}, [this](const Record&) {
             vq::showMsg(saved);
             close();
         });

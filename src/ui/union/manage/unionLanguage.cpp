@@ -16,7 +16,7 @@ void UI_unionLanguage::choose(int id)
 {
     const std::int64_t before = marked();
     mark(0);
-    operate(&widget(placeOf(id)), 16, 61, {{"langID", id}}, [this, id](const Record&) {
+    operate(&widget(placeOf(id)), allianceChannel, 61, {{"langID", id}}, [this, id](const Record&) {
         mark(id);
         player.getAlliance()->setUnionLanguage(id);
         vq::sendMsg<MSG::UNION_DATA_PREPARED>(dirtyType::BASEINFO);

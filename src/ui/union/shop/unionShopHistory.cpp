@@ -1,6 +1,7 @@
 #include "ui/union/shop/unionShopHistory.h"
 
 #include "game.h"
+#include "obj/alliance/unionRecords.h"
 #include "ui/common/tableRows.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
@@ -21,7 +22,7 @@ void UI_unionShopHistory::tabPage()
     const auto tab = static_cast<std::size_t>(tabs.chosen() - 1);
     if (rows[tab]) return show();
     const auto& [operation, field] = sources[tab];
-    operate(nullptr, 16, operation, {}, [this, tab, field = field](const Record& reply) {
+    operate(nullptr, allianceChannel, operation, {}, [this, tab, field = field](const Record& reply) {
         rows[tab] = vq::at(reply, field);
         show();
     });

@@ -5,7 +5,7 @@
 struct UnionGift;
 
 // What the list of gifts tells about one of them at this moment.
-struct GiftOffer {
+struct GiftState {
     enum Group { NOW = 1, SOON, LATER, NEVER };     // the lists' order; NEVER is not listed
     Group group = NOW;
     std::string picture, title;
@@ -16,9 +16,9 @@ struct GiftOffer {
     bool enabled = true;
 };
 
-GiftOffer signOffer();
-GiftOffer monthOffer();
-GiftOffer noviceOffer();
-GiftOffer onlineOffer();
-GiftOffer upgradeOffer();
-GiftOffer unionOffer(const UnionGift& gift);
+GiftState signGift();
+GiftState monthGift();
+GiftState noviceGift();
+GiftState onlineGift();
+GiftState upgradeGift();
+GiftState unionGift(const UnionGift& gift);
