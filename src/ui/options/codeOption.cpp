@@ -18,7 +18,7 @@ void showOutcome(const Record& reply)
     std::string items = " ";
     const std::vector<std::int64_t> sids = vq::numbers(vq::at(reply, "objid")), counts = vq::numbers(vq::at(reply, "objnum"));
     for (std::size_t i = 0; i < std::min(sids.size(), counts.size()); ++i)
-        if (const ItemInfo item = game.data.getItemByID(sids[i])) items += " " + item.name() + ": " + std::to_string(counts[i]);
+        if (const ItemInfo item = game.data.getItemByID(sids[i])) items += " " + item.name() + ":" + std::to_string(counts[i]);
     Record hint{7009};
     for (const char* resource : {"gold", "silver", "food", "wood", "rock", "mine"}) hint.push_back(vq::num(reply, resource));
     hint.push_back(items);
