@@ -30,6 +30,7 @@ protected:
 
 TEST_F(BookMarkTest, AreLoadedOnceAndShownByKind)
 {
+    speak("3");
     enter();
     tapTile(99, 401);
     open();

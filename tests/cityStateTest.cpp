@@ -205,8 +205,8 @@ TEST_F(CityStateTest, DescribesRunningWork)
     cds().initCDInfo(CDTYPE::TRAP, {9, 9, trap.sid, 30});
     cds().initCDInfo(CDTYPE::EQUIP, {9, 9, -7, 1, 1, nullptr});
     const std::pair<int, std::string> cases[] = {
-        {CDTYPE::BUILD, vq::lang::getStrByID(2402) + " " + building.name + "lv4"},
-        {CDTYPE::RESEARCH, research.name + "lv" + std::to_string(research.level)},
+        {CDTYPE::BUILD, vq::lang::getStrByID(2402) + " " + building.name + " lv4"},
+        {CDTYPE::RESEARCH, research.name + " lv" + std::to_string(research.level)},
         {CDTYPE::TRAP, trap.name + " × 30"}, {CDTYPE::EQUIP, ""}, {CDTYPE::PEACE, ""}};
     for (const auto& [kind, line] : cases) EXPECT_EQ(cds().getDescInfo(kind), line) << kind;
 }

@@ -218,7 +218,7 @@ TEST_F(StandIn, ABattleCostsWhatItsReportTells)
     const auto number = [&](const char* list) { return vq::num(mine[list], 0); };
     const auto order = [&](int type, const Record& target, int soldiers) {      // and its report
         city.operation({{"channel", 6}, {"type", type}, {"in", soldiers}, {"x", target[2]}, {"y", target[3]}});
-        now += 86400;
+        now += 1700;
         return city.operation({{"channel", 10}, {"type", 5}, {"mailtype", 1}, {"id", 0}})["mail"][0];
     };
     const Record neighbours = city.command("action/world", {{"type", 1}, {"x", 100}, {"y", 400}, {"range", 15}})["city"];
@@ -244,7 +244,42 @@ TEST_F(StandIn, ABattleCostsWhatItsReportTells)
         EXPECT_EQ(readFilm(film).attackerWon, won);
         EXPECT_EQ(readFilm(film).attackerInfo.armyLossNums.at(0), attacker.wounded + attacker.lost());
         EXPECT_EQ(order(8, target, 0)[6][4], defender.left()) << "scouts find what the battle has left";
+        now += 86400;
+        EXPECT_EQ(order(8, target, 0)[6][4], defender.troops) << "a day later the city has recovered";
     }
+}
+
+TEST_F(StandIn, TheRivalFightsAtTheWalls)
+{
+    City city;
+    std::int64_t now = 1'700'000'000;
+    city.setClock([&] { return now; });
+    city.furnish();
+    const Record before = city.state();
+    const auto newest = [&] { return city.operation({{"channel", 10}, {"type", 5}, {"mailtype", 1}, {"id", 0}})["mail"][0]; };
+    const Record old = newest();
+    now += 600;
+    const Record mail = newest();
+    ASSERT_NE(mail[0], old[0]);
+    const BattleParty gorm(mail[6][6]), mine(mail[6][7]);
+    EXPECT_EQ(gorm.troops, 550);
+    EXPECT_GT(mine.wounded + mine.lost(), 0);
+    EXPECT_EQ(vq::num(before["power"]) - vq::num(city.state()["power"]), mine.powerLoss);
+    EXPECT_NE(city.state()["trap"], before["trap"]) << "the traps go first";
+}
+
+TEST_F(StandIn, SpeaksTheLanguageOfTheLatestLogin)
+{
+    City city;
+    city.furnish();
+    const auto texts = [&](const char* language) {
+        city.command("action/login", {{"langID", language}});
+        const Record letters = city.operation({{"channel", 10}, {"type", 5}, {"mailtype", 0}, {"id", 0}});
+        const Record offers = city.operation({{"channel", 29}, {"type", 3}});
+        return Record{letters["mail"][0][4], offers["payactivity"]["activitys"][1]["text"], offers["hdboss"]["boss"][0]["bossname"]};
+    };
+    EXPECT_EQ(texts("1"), Record({"维护补偿", "满500钻石", "冰霜巨狼"}));
+    EXPECT_EQ(texts("3"), Record({"Repairs", "For 500 diamonds", "Frost Wolf"}));
 }
 
 TEST_F(StandIn, TheFirstAllianceBringsDiamondsOnceAndNoForeignWars)
@@ -337,6 +372,10 @@ TEST_F(StandIn, AlliesHelpTradeAndMarchByTheRules)
     EXPECT_EQ(order(16, 39, {{"id", "20001"}})["result"], 0);
     EXPECT_EQ(order(16, 37, {{"id", 901}})["len"], 6);
     EXPECT_EQ(order(16, 39, {{"id", "10001"}})["result"], 7) << "he leads no rally";
+
+    EXPECT_EQ(order(16, 40, {})["help"].size(), 2u);
+    server.city().everybody().setMember(10001, 7, 1);
+    EXPECT_TRUE(order(16, 40, {})["help"].empty()) << "they were his allies";
 }
 
 TEST_F(StandIn, RewardsEachTierOnceWhenItIsReached)

@@ -226,6 +226,7 @@ TEST_F(UnionManage, CountsWordsAndCutsWhatIsTooMuch)
 
 TEST_F(UnionManage, PutsTheMarkBackWhenALanguageIsRefused)
 {
+    speak("3");
     enter();
     open<UI_unionLanguage>();
     look("unionLanguage");

@@ -319,11 +319,11 @@ std::string CdBox::getDescInfo(int kind) const
         const BuildingRow* building = game.data.building.bySid(info.sid);
         if (!building) return {};
         const int work = info.type == CdInfo::BUILDING ? 2023 : info.type == CdInfo::UPGRADE ? 2021 : 2402;
-        return vq::format("%s %slv%d", vq::lang::getStrByID(work), building->name, info.level);
+        return vq::format("%s %s lv%d", vq::lang::getStrByID(work), building->name, info.level);
     }
     case CDTYPE::RESEARCH: {
         const ResearchRow* research = game.data.research.bySid(info.sid);
-        return research ? vq::format("%slv%d", research->name, research->level) : std::string();
+        return research ? vq::format("%s lv%d", research->name, research->level) : std::string();
     }
     case CDTYPE::BRANCH: return counted(player.soldierManager->getArmyInfoByType(info.type));
     case CDTYPE::TRAP: return counted(game.data.trap.bySid(info.sid));

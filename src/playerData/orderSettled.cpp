@@ -5,6 +5,7 @@
 #include "obj/cdBox.h"
 #include "player.h"
 #include "vq/msgCenter.h"
+#include "vq/tables/itemRows.h"
 
 namespace {
 

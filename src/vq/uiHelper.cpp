@@ -341,7 +341,7 @@ Ref<RollLabel> bindRollLabel(Ref<Label> label, Node& parent, Node& mask)
     clipper->setSize(width - 2 * inset, height);
     clipper->setPosition(mask.position().x + inset, mask.position().y - height / 2);
     label->setAnchor(0, 0.5);
-    label->setPosition(width - inset, height / 2);
+    label->setPosition(0, height / 2);                // readable from the start; later rounds come in from the right
     clipper->addChild(label);
     Label* text = label.get();
     clipper->everyFrame([text, width, roll = clipper.get()](double) {

@@ -2,11 +2,13 @@
 
 #include "obj/armyInfo.h"
 #include "obj/buildingKind.h"
+#include "obj/cdBox.h"
 #include "playerData/itemUsedFunc.h"
 #include "playerData/marchRules.h"
 #include "server/barracks.h"
 #include "server/hospital.h"
 #include "server/samplePost.h"
+#include "server/works.h"
 
 #include <cmath>
 #include <numeric>
@@ -16,6 +18,7 @@ namespace standIn {
 namespace {
 
 enum Purpose { OCCUPY, ATTACK, BACK, GATHER, GATHER_TO, REINFORCE, RALLY, SCOUT, SCOUT_BACK, KING_BATTLE };
+constexpr const char* rivalsName = "Gorm";
 constexpr int limitReached = 11, recallItem = 23251;
 constexpr const char* soldierFields[] = {"in", "an", "ca", "app"};
 constexpr const char* goodsFields[] = {"gold", "silver", "food", "wood", "rock", "mine"};   // by a field's `growth`
@@ -31,7 +34,7 @@ std::int64_t waitOf(const Record& order)
 
 }  // namespace
 
-Armies::Armies(const Surroundings& with) : city(with.city), world(with.world), post(with.post), tiles(with.answers.world[1])
+Armies::Armies(const Surroundings& with) : city(with.city), world(with.world), post(with.post), works(with.works), tiles(with.answers.world[1])
 {
     auto& answers = with.answers.operations;
     answers[{6, 2}] = [this](const Record& order) { return send(order, OCCUPY); };
@@ -176,6 +179,8 @@ bool Armies::goOn(March& march)
 {
     constexpr std::int64_t gathering = 60;
     if (march.rival) {
+        if (march.purpose == ATTACK && !works.running(CDTYPE::PEACE)) defend(march);
+        if (march.soldiers == SoldierCounts{}) return false;
         std::swap(march.from, march.to);
         march.start = std::exchange(march.end, 2 * march.end - march.start);
         return std::exchange(march.purpose, BACK) == ATTACK;
@@ -221,7 +226,7 @@ bool Armies::attack(March& march)
     const auto [x, y] = march.to;
     const Record bosses = vq::at(tiles({{"x", x}, {"y", y}, {"range", 0}}), "boss");
     if (bosses.empty()) {
-        Host* const host = garrisonAt(march.to);
+        Host* const host = garrisonAt(march.to, march.end);
         return host && storm(march, *host);
     }
     const std::int64_t full = vq::num(bosses[0], 1), taken = blow * std::reduce(march.soldiers.begin(), march.soldiers.end());
@@ -232,22 +237,58 @@ bool Armies::attack(March& march)
     return true;
 }
 
-bool Armies::storm(March& march, Host& defender)
+Host Armies::playersHost(const SoldierCounts& soldiers) const
 {
-    Host attacker{.lord = world.player(), .beds = freeBeds(city, *hospitals)};
-    for (std::size_t type = 0; type < march.soldiers.size(); ++type)
-        if (march.soldiers[type] > 0) attacker.squads.push_back({soldierOf(city, *kinds, static_cast<std::int64_t>(type) + 1)->sid, march.soldiers[type]});
-    const Battle battle = fight(attacker, defender);
-    post.deliver(Post::REPORTS, report(world, battle));
+    Host host{.lord = world.player(), .beds = freeBeds(city, *hospitals)};
+    for (std::size_t type = 0; type < soldiers.size(); ++type)
+        if (soldiers[type] > 0) host.squads.push_back({soldierOf(city, *kinds, static_cast<std::int64_t>(type) + 1)->sid, soldiers[type]});
+    return host;
+}
 
+void Armies::mourn(const Party& own)
+{
     Record all = city.login["branch"], wounded = city.login["branchH"];
-    for (std::size_t type = 0; type < march.soldiers.size(); ++type) {
-        all[type] = vq::num(all, type) - battle.attacker.dead[type];
-        wounded[type] = vq::num(wounded, type) + battle.attacker.wounded[type];
+    for (std::size_t type = 0; type < own.dead.size(); ++type) {
+        all[type] = vq::num(all, type) - own.dead[type];
+        wounded[type] = vq::num(wounded, type) + own.wounded[type];
     }
     city.set("branch", all);
     city.set("branchH", wounded);
-    city.add("power", -battle.attacker.powerLost);
+    city.add("power", -own.powerLost);
+}
+
+void Armies::defend(March& march)
+{
+    Host attacker{.lord = world.lord(rivalsName)};
+    for (std::size_t type = 0; type < march.soldiers.size(); ++type)
+        if (march.soldiers[type] > 0) attacker.squads.push_back({(*kinds)[4 * type].sid, march.soldiers[type]});
+    SoldierCounts atHome{};
+    for (std::size_t type = 0; type < atHome.size(); ++type)
+        atHome[type] = vq::num(city.login["branch"], type) - vq::num(city.login["branchA"], type) - vq::num(city.login["branchH"], type);
+    Host defender = playersHost(atHome);
+    Record traps = city.login["trap"];              // [kind, count]
+    for (const Record& each : traps) defender.traps += vq::num(each, 1);
+    for (std::size_t i = 0; i < defender.goods.size(); ++i) defender.goods[i] = city.stock(goodsFields[i + 1]);
+
+    const Battle battle = fight(attacker, defender);
+    post.deliver(Post::REPORTS, report(world, battle));
+    mourn(battle.defender);
+    march.soldiers = battle.attacker.survivors;
+    std::int64_t broken = battle.defender.trapsLost;
+    for (Record& each : traps) {
+        const std::int64_t count = vq::num(each, 1), less = std::min(count, broken);
+        each[1] = count - less;
+        broken -= less;
+    }
+    city.set("trap", traps);
+    for (std::size_t i = 0; i < battle.loot.size(); ++i) city.add(goodsFields[i + 1], -battle.loot[i]);
+}
+
+bool Armies::storm(March& march, Host& defender)
+{
+    const Battle battle = fight(playersHost(march.soldiers), defender);
+    post.deliver(Post::REPORTS, report(world, battle));
+    mourn(battle.attacker);
     march.soldiers = battle.attacker.survivors;
     march.loot = battle.loot;
     lossesToTell = true;
@@ -259,16 +300,23 @@ bool Armies::storm(March& march, Host& defender)
     return battle.won;
 }
 
-Host* Armies::garrisonAt(Place place)
+Host* Armies::garrisonAt(Place place, std::int64_t time)
 {
     const std::int64_t id = vq::num(vq::at(vq::at(tiles({{"x", place.x}, {"y", place.y}, {"range", 0}}), "city"), 0), 0);
     if (id == 0 || id == city.stock("id")) return nullptr;
-    return &garrisons.try_emplace(id, garrisonOf(world.lord(id))).first->second;
+    constexpr std::int64_t hour = 3600, recovery = 8;           // hours
+    Garrison& there = garrisons.try_emplace(id, Garrison{garrisonOf(world.lord(id)), time}).first->second;
+    const std::int64_t hours = (time - there.time) / hour;
+    if (hours > 0) {
+        recover(there.host, static_cast<double>(hours) / recovery);
+        there.time += hours * hour;
+    }
+    return &there.host;
 }
 
 void Armies::reportScouts(const March& march)
 {
-    const Host* host = garrisonAt(march.to);
+    const Host* host = garrisonAt(march.to, march.end);
     post.deliver(Post::REPORTS, host ? scouted(world, *host, city.highest(buildingKind::watchtower)) : foundNothing());
 }
 
@@ -367,7 +415,7 @@ Record Armies::row(const March& march) const
     const Record& me = city.login;
     const auto& [in, an, ca, app] = march.soldiers;
     if (march.rival) {
-        const Lord& rival = world.lord("Gorm");
+        const Lord& rival = world.lord(rivalsName);
         return {march.id, rival.id, march.from.x, march.from.y, march.to.x, march.to.y, march.start, march.end, 0, march.state, "", 0,
                 rival.league, march.purpose, in, an, ca, app, world.tag(rival), rival.power, rival.kills, std::to_string(rival.head),
                 rival.name, 4, march.created, 0, 1};

@@ -12,8 +12,8 @@
 namespace standIn {
 
 // The player's armies outside his city: marches (6/2, 6/3, 6/7, 6/13), scouts (6/8), the way home (6/4), rallies called off
-// (6/10), items that hurry them (14/1), their list (5/8). The more powerful army wins; what a city has lost stays lost. Only
-// the rival loses heart before the walls.
+// (6/10), items that hurry them (14/1), their list (5/8). The more powerful army wins, and a beaten city recovers
+// within hours. A rival comes at the player once.
 class Armies : public Feature
 {
 public:
@@ -54,7 +54,10 @@ private:
     bool goOn(March& march);                        // its leg is over; false: it is home
     bool attack(March& march);                      // whoever stands there; won: true
     bool storm(March& march, Host& defender);       // his city
-    Host* garrisonAt(Place place);                  // nobody lives there: nullptr
+    void defend(March& march);                      // the player's city against the rival
+    Host playersHost(const SoldierCounts& soldiers) const;
+    void mourn(const Party& own);                   // the player's dead and wounded
+    Host* garrisonAt(Place place, std::int64_t time);   // nobody lives there: nullptr
     void reportScouts(const March& march);
     void woundBosses(Record& bosses) const;
     void turnBack(March& march, std::int64_t at, double share = 1);   // share of the way that it has gone
@@ -66,6 +69,7 @@ private:
     CityRecord& city;
     World& world;
     Post& post;
+    const Works& works;
     Answers::Answer tiles;
     RuleTable<ArmyRow> kinds{"Army"};
     RuleTable<ResourcesRow> fields{"Resources"};
@@ -75,7 +79,11 @@ private:
     std::int64_t raid = 0;                          // when the rival sets out; 0: never
     bool lossesToTell = false;
     std::map<std::pair<int, int>, std::int64_t> wounds;     // life that the bosses have lost, by their places
-    std::map<std::int64_t, Host> garrisons;         // of those whom the player has met, by lord
+    struct Garrison {
+        Host host;
+        std::int64_t time = 0;                      // as it was then
+    };
+    std::map<std::int64_t, Garrison> garrisons;     // of those whom the player has met, by lord
     std::int64_t lastID = 40;
 };
 

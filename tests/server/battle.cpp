@@ -3,6 +3,7 @@
 #include "server/ruleTable.h"
 
 #include <algorithm>
+#include <cmath>
 #include <numeric>
 
 namespace standIn {
@@ -97,6 +98,21 @@ Host garrisonOf(const Lord& lord)
     const std::int64_t troops = 12 + lord.power / 150, level = lord.level;
     return {.lord = lord, .squads = {{infantry, troops / 2}, {archers, troops / 3}, {cavalry, troops / 6}}, .traps = 5 * level,
             .goods = {1500 * level, 4000 * level, 3000 * level, 1000 * level, 300 * level}};
+}
+
+void recover(Host& garrison, double share)
+{
+    const Host best = garrisonOf(garrison.lord);
+    const auto grown = [share](std::int64_t left, std::int64_t most) { return std::min(left + std::lround(share * static_cast<double>(most)), most); };
+    std::vector<Squad> squads = best.squads;
+    for (Squad& squad : squads) {
+        const auto left = std::ranges::find(garrison.squads, squad.kind, &Squad::kind);
+        squad.count = grown(left == garrison.squads.end() ? 0 : left->count, squad.count);
+    }
+    std::erase_if(squads, [](const Squad& squad) { return squad.count == 0; });
+    garrison.squads = std::move(squads);
+    garrison.traps = grown(garrison.traps, best.traps);
+    for (std::size_t i = 0; i < best.goods.size(); ++i) garrison.goods[i] = grown(garrison.goods[i], best.goods[i]);
 }
 
 // Squad meets squad, and the more powerful one goes on with what it has more.

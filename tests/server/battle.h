@@ -22,6 +22,7 @@ struct Host {
     Record allies = Record::array();                            // names of those who help him
 };
 Host garrisonOf(const Lord& lord);                              // as strong as he is
+void recover(Host& garrison, double share);                     // of what it is at its best
 
 // What became of a host. Of each type, everybody is a survivor, wounded or dead.
 struct Party {

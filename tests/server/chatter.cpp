@@ -70,7 +70,7 @@ void Chatter::say(int type, std::int64_t sender, const Words& text, std::int64_t
     if (language == 0) language = city.language;
     const Lord lord = sender != 0 ? world.lord(sender) : Lord();
     lines.push_back({type, sender, lord.name, std::to_string(lord.head), world.tag(lord), "", city.login["id"], text.in(language), lord.vip, false, time,
-                     lord.title != 0 ? "Marshal" : "", lord.kingdom, language});
+                     lord.title != 0 ? Record(Words{"元帅", "元帥", "Marshal", "원수"}) : Record(""), lord.kingdom, language});
 }
 
 void Chatter::talk()

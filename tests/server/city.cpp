@@ -173,6 +173,13 @@ Record City::login() const
 
 Record City::command(const std::string& command, const Record& fields)
 {
+    Record reply = answer(command, fields);
+    speak(reply, city.language);
+    return reply;
+}
+
+Record City::answer(const std::string& command, const Record& fields)
+{
     if (command == "action/login" || command == "action/create") {
         city.language = static_cast<int>(vq::num(fields, "langID", city.language));
         return login();
@@ -188,7 +195,10 @@ Record City::operation(const Record& operation)
 {
     for (const auto& feature : features) feature->pass();
     const auto answer = answers.operations.find({vq::num(operation, "channel"), vq::num(operation, "type")});
-    return answer == answers.operations.end() ? accept() : answer->second(operation);
+    if (answer == answers.operations.end()) return accept();
+    Record reply = answer->second(operation);
+    speak(reply, city.language);
+    return reply;
 }
 
 Record City::takeHeart()
@@ -196,5 +206,6 @@ Record City::takeHeart()
     for (const auto& feature : features) feature->pass();       // what the answer has brought about
     Record heart = std::exchange(city.changes, Record::object());
     heart["systime"] = city.now();
+    speak(heart, city.language);
     return heart;
 }

@@ -28,6 +28,7 @@ public:
     Record takeHeart();                             // what changed since the last reply
 
 private:
+    Record answer(const std::string& command, const Record& fields);
     template <class T> void add(const standIn::Surroundings& with);
     standIn::CityRecord city;
     std::unique_ptr<standIn::World> world;

@@ -76,8 +76,7 @@ Record Herald::announcements() const
     Record rows = Record::array();
     if (furnished)
         for (const Announcement& each : news)
-            rows.push_back({{"title", each.title.in(city.language)}, {"littletitle", each.when.in(city.language)},
-                            {"titlecolor", each.colour}, {"context", each.text.in(city.language)}});
+            rows.push_back({{"title", each.title}, {"littletitle", each.when}, {"titlecolor", each.colour}, {"context", each.text}});
     return rows;
 }
 

@@ -43,6 +43,11 @@ void Kindnesses::pass()
 
 // --- help
 
+bool Kindnesses::isOpen(const Request& request) const
+{
+    return request.hiddenUntil <= city.now() && world.lord(request.member).league == city.stock("league");
+}
+
 std::vector<Record> Kindnesses::open()
 {
     std::vector<Record> rows;

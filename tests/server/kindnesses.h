@@ -29,7 +29,7 @@ private:
         const char* giver;
         bool opened = false;
     };
-    bool isOpen(const Request& request) const { return request.hiddenUntil <= city.now(); }
+    bool isOpen(const Request& request) const;      // an ally asks for it now
     std::vector<Record> open();
     Record ask(const Record& operation);
     Record helpOne(const Record& operation);

@@ -1,10 +1,13 @@
 #include "server/mall.h"
 
+#include "server/words.h"
+
 namespace standIn {
 
 namespace {
 constexpr std::int64_t pack = 9001, diamonds = 500;
 constexpr std::int64_t inPack[][2] = {{22006, 5}, {21053, 2}, {20002, 1}};     // items and counts
+constexpr Words chest{"战争宝箱", "戰爭寶箱", "War chest", "전쟁 상자"}, forTheBold{"献给勇者", "獻給勇者", "For the bold", "용감한 자에게"};
 }
 
 Mall::Mall(const Surroundings& with) : city(with.city)
@@ -33,7 +36,7 @@ Record Mall::offers() const
         counts.push_back(count);
     }
     const std::int64_t end = (city.now() / day + 1) * day;
-    return {{101}, {{102, 1}}, {103}, {{pack, "pack_bg", "pack_icon", "War chest", "For the bold", 0, 99, diamonds, end, 1, sids, counts}}};
+    return {{101}, {{102, 1}}, {103}, {{pack, "pack_bg", "pack_icon", chest, forTheBold, 0, 99, diamonds, end, 1, sids, counts}}};
 }
 
 Record Mall::deliver(std::int64_t sid)

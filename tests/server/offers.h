@@ -2,8 +2,11 @@
 
 #include "server/feature.h"
 #include "server/ruleTable.h"
+#include "server/words.h"
 
 namespace standIn {
+
+inline constexpr Words frostWolfName{"冰霜巨狼", "冰霜巨狼", "Frost Wolf", "서리 늑대"};
 
 // What runs for a time besides the ranked events (channel 29): gifts for buying and spending diamonds, a market day, two
 // blessings, and a festival whose boss stands before the player's city. They begin with furnish().

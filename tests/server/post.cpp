@@ -1,6 +1,7 @@
 #include "server/post.h"
 
 #include "server/samplePost.h"
+#include "server/words.h"
 
 #include <algorithm>
 
@@ -31,7 +32,9 @@ Post::Post(CityRecord& city_, World& world_, Answers& answers) : city(city_), wo
     enter(10, [this](const Record&) { return city.stock("league") != 0 ? accept() : refuse(NO_ALLIANCE); });
     enter(11, [this, boxOf](const Record& request) { return remove([&](const Stored& mail) { return mail.box() == boxOf(request); }); });
     answers.operations[{99, 11}] = [this](const Record&) {
-        deliver(LETTERS, {.title = "Thank you", .content = "We have your letter and shall look into it."});
+        deliver(LETTERS, {.title = Words{"谢谢", "謝謝", "Thank you", "감사합니다"},
+                          .content = Words{"来信已收到，我们会尽快处理。", "來信已收到，我們會盡快處理。", "We have your letter and shall look into it.",
+                                           "편지를 잘 받았습니다. 살펴보겠습니다."}});
         return accept();
     };
 }

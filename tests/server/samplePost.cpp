@@ -1,5 +1,8 @@
 #include "server/samplePost.h"
 
+#include "server/offers.h"
+#include "server/sampleTexts.h"
+
 namespace standIn {
 
 namespace {
@@ -20,9 +23,9 @@ Mail worded(int type, int title, int text, Record annex)
     return {.type = type, .title = {title, noValues}, .content = {text, noValues}, .annex = std::move(annex), .isTemplate = true};
 }
 
-Mail system(int type, const char* title, const char* text, Record annex = Record::array())
+Mail system(int type, const Letter& letter, Record annex = Record::array())
 {
-    return {.type = type, .title = title, .content = text, .annex = std::move(annex)};
+    return {.type = type, .title = letter.title, .content = letter.text, .annex = std::move(annex)};
 }
 
 }  // namespace
@@ -34,7 +37,7 @@ Mail bossFight(const BossFight& fight)
     const Record prize = elite ? Record{0, 0} : festival ? Record{-1, 0} : Record{2, full / 100};
     const std::int64_t killPrize = !killed ? 0 : elite ? oak : food;
     return worded(9, 11704, killed ? 129511 : 129512,
-                  {festival ? food : 0, killPrize, killed || elite ? 1001 : 0, prize, sid, full, after, before - after, kingdom, x, y, "Pumpkin king"});
+                  {festival ? food : 0, killPrize, killed || elite ? 1001 : 0, prize, sid, full, after, before - after, kingdom, x, y, frostWolfName});
 }
 
 // What the scouts see grows with the level of the watchtower.
@@ -53,7 +56,7 @@ Mail scouted(World& world, const Host& target, std::int64_t level)
     const std::int64_t support = sentByAlly * std::ssize(target.allies);
     const Record hero = level >= 5 && !target.hero.empty() ? target.hero : Record{"", 0};
     return worded(5, 129507, 129508,
-                  {0, level, lord.name, world.tag(lord), level >= 2 ? Record(troops) : Record("about " + std::to_string((troops + 50) / 100 * 100)),
+                  {0, level, lord.name, world.tag(lord), level >= 2 ? Record(troops) : about.with(std::to_string((troops + 50) / 100 * 100)),
                    {food, wood, rock, mine}, level >= 2 ? Record(silver) : Record(""), soldiers, hero[0], hero[1],
                    target.allies.size(), support, {archers, support / 2, cavalry, support / 2}, target.allies,
                    {1018, lord.level, 1019, 9, 1017, 7, 1020, 3}, {41, 15, 42, 10, 101, 5}, 0, place(lord)});
@@ -69,19 +72,19 @@ Mail gathered(std::int64_t resource, std::int64_t amount, std::int64_t kingdom, 
 
 Mail firstAlliance(std::int64_t diamonds) { return worded(25, 11306, 5117, {Record::array({diamonds}), Record::array()}); }
 
-Mail letterFrom(World& world, const std::string& name, const std::string& title, const std::string& text)
+Mail letterFrom(World& world, const std::string& name, const Letter& letter)
 {
     const Lord& lord = world.lord(name);
-    return {.type = 2, .title = title, .content = text, .annex = {lord.head, world.tag(lord)}, .sendId = lord.id, .sendName = lord.name};
+    return {.type = 2, .title = letter.title, .content = letter.text, .annex = {lord.head, world.tag(lord)}, .sendId = lord.id, .sendName = lord.name};
 }
 
 Mail anyLetter(World& world, std::int64_t number)
 {
     const Mail letters[] = {
-        letterFrom(world, "Mara", "Trade?", "I have more wood than I can burn. Would you give me some stone for it?"),
-        letterFrom(world, "Osric", "Neighbours", "Good morning! I live on the hill behind your fields. Nice walls."),
-        letterFrom(world, "Gorm", "", "Keep your soldiers at home tonight."),
-        letterFrom(world, "Corin", "Advice", "You are further than I am. What should I build first, the academy or the barracks?"),
+        letterFrom(world, "Mara", trade),
+        letterFrom(world, "Osric", neighbours),
+        letterFrom(world, "Gorm", threat),
+        letterFrom(world, "Corin", advice),
     };
     return letters[static_cast<std::size_t>(number) % std::size(letters)];
 }
@@ -91,9 +94,6 @@ std::vector<std::pair<Post::Box, Mail>> sampleMails(World& world, std::int64_t n
     const Lord &me = world.player(), &gorm = world.lord("Gorm"), &mara = world.lord("Mara"), &petra = world.lord("Petra");
     const Record hero = {"Astrid", 12, 340};
     const std::int64_t began = (now - 50 * hour) * thousand, ended = (now - 2 * hour) * thousand;
-    const std::string novel = "Dear neighbour,\n\nthe winter was long, and my soldiers told each other the same stories every night. Now that the roads are "
-                              "dry again I would like to see more of the kingdom. Would you show me the way to the old fortress? I shall bring bread, "
-                              "cheese and forty archers, in case we meet wolves.\n\nPlease answer soon.";
     const Host myCity{.lord = me, .squads = {{infantry, 200}}, .traps = 80, .hero = {me.name, 4, 90}, .goods = {800, 2000, 1500, 400, 200}};
     Host helped = garrisonOf(petra), led = garrisonOf(gorm);
     helped.allies = {"Rowena", "Garrick"};
@@ -103,11 +103,11 @@ std::vector<std::pair<Post::Box, Mail>> sampleMails(World& world, std::int64_t n
     const Record reward = {22001, 2, sapphire, 1, oak, 4};
     std::vector<std::pair<Post::Box, Mail>> all{
         {Post::LETTERS, {.title = {9015, Record::array()}, .content = {129506, {"num", 12, "lid.res", 6305}}, .isTemplate = true}},
-        {Post::LETTERS, system(0, "News|Day 1", "Build farms first. Then train soldiers, and write to your neighbours!")},
-        {Post::LETTERS, letterFrom(world, "Petra", "The old fortress", novel)},
-        {Post::LETTERS, letterFrom(world, "Tess", "Join us", "The Iron Guard looks for builders. Think about it.")},
-        {Post::LETTERS, system(25, "Repairs", "Sorry for the pause! Please take this for your patience.", {{0, 5000, 0, 0, 0, 700}, reward})},
-        {Post::REPORTS, system(1, "Quiet day", "Nothing happened. The guards played dice.")},
+        {Post::LETTERS, system(0, news)},
+        {Post::LETTERS, letterFrom(world, "Petra", fortress)},
+        {Post::LETTERS, letterFrom(world, "Tess", invitation)},
+        {Post::LETTERS, system(25, repairs, {{0, 5000, 0, 0, 0, 700}, reward})},
+        {Post::REPORTS, system(1, quietDay)},
         {Post::REPORTS, gathered(3, 15001, 1, 96, 412)},
         {Post::REPORTS, gathered(2, 15000, 7, 120, 300)},
         {Post::REPORTS, oldBattle},
@@ -119,30 +119,30 @@ std::vector<std::pair<Post::Box, Mail>> sampleMails(World& world, std::int64_t n
         {Post::REPORTS, scouted(world, helped, 4)},
         {Post::REPORTS, scouted(world, led, 11)},
         {Post::REPORTS, worded(5, 129507, 129508, {1, 10, gorm.name, world.tag(gorm), 900, {infantry, 900}, "Yrsa", 9, {41, 15}, 0, {1, 138, 402}})},
-        {Post::REPORTS, system(7, "Occupation", "This place is yours.", {me.name, 1, 100, 400, 108, 396, 1, {0, 250, 0, 10}})},
-        {Post::REPORTS, system(28, "Retreat", "The fortress stands empty.", {"Rowena", 120, 0, 0, 5})},
-        {Post::REPORTS, system(8, "Smithy", "A fine piece is done", {{3002, 77, 3}})},
-        {Post::REPORTS, system(8, "Smithy", "A fine piece is done", {{1001, 78, 0}})},
+        {Post::REPORTS, system(7, occupation, {me.name, 1, 100, 400, 108, 396, 1, {0, 250, 0, 10}})},
+        {Post::REPORTS, system(28, retreat, {"Rowena", 120, 0, 0, 5})},
+        {Post::REPORTS, system(8, smithy, {{3002, 77, 3}})},
+        {Post::REPORTS, system(8, smithy, {{1001, 78, 0}})},
         {Post::REPORTS, bossFight({1001, 20000, 20000, 12200, 1, 130, 402})},
         {Post::REPORTS, bossFight({1001, 20000, 1800, 0, 1, 130, 402})},
         {Post::REPORTS, bossFight({20001, 500000, 30000, 0, 1, 130, 402})},
         {Post::REPORTS, bossFight({30101, 80000, 28800, 5600, 1, 130, 402})},
-        {Post::REPORTS, system(10, "Spies", "", {{world.tag(gorm), gorm.name}, place(gorm)})},
-        {Post::REPORTS, system(10, "Spies", "", {Record::array(), Record::array()})},
-        {Post::REPORTS, system(11, "Alarm", "", {3, "", "", "", 0, "", Record::array(), Record::array(), "", 0, Record::array(), Record::array()})},
-        {Post::REPORTS, system(11, "Alarm", "", {20, "1", gorm.name, world.leagueName(gorm), now - hour, 550, {1, 2, 209}, {320, 150}, "Astrid", 12, {41, 15, 42, 10}, place(me)})},
-        {Post::REPORTS, system(12, "A shipment", "Mara sends you this.", {100, 200, 300, 400, 500})},
-        {Post::REPORTS, system(19, "Harvest|You reached a target", "Your reward", {began, ended, 3200, reward})},
-        {Post::REPORTS, system(20, "Harvest|You are the winner", "Your reward", {began, ended, 0, 300, {22001, 22004}})},
-        {Post::REPORTS, system(21, "The throne", "The crown is yours. It is heavy: wear it well.")},
-        {Post::REPORTS, system(22, "The throne", "Somebody else sits there now.")},
-        {Post::REPORTS, system(23, "Your title", "The king thanks you for your service.", {3005})},
-        {Post::REPORTS, system(24, "Title lost", "The king is not pleased.|Your name was struck out.", {3101})},
-        {Post::ALLIANCE, system(26, "Event", "A gift for every member", {began, ended, 3200, 2001})},
-        {Post::ALLIANCE, system(27, "Event", "A gift for every member", {began, ended, 0, 3001})},
+        {Post::REPORTS, system(10, spies, {{world.tag(gorm), gorm.name}, place(gorm)})},
+        {Post::REPORTS, system(10, spies, {Record::array(), Record::array()})},
+        {Post::REPORTS, system(11, alarm, {3, "", "", "", 0, "", Record::array(), Record::array(), "", 0, Record::array(), Record::array()})},
+        {Post::REPORTS, system(11, alarm, {20, "1", gorm.name, world.leagueName(gorm), now - hour, 550, {1, 2, 209}, {320, 150}, "Astrid", 12, {41, 15, 42, 10}, place(me)})},
+        {Post::REPORTS, system(12, shipment, {100, 200, 300, 400, 500})},
+        {Post::REPORTS, system(19, targetReached, {began, ended, 3200, reward})},
+        {Post::REPORTS, system(20, winner, {began, ended, 0, 300, {22001, 22004}})},
+        {Post::REPORTS, system(21, crowned)},
+        {Post::REPORTS, system(22, dethroned)},
+        {Post::REPORTS, system(23, titleWon, {3005})},
+        {Post::REPORTS, system(24, titleLost, {3101})},
+        {Post::ALLIANCE, system(26, gift, {began, ended, 3200, 2001})},
+        {Post::ALLIANCE, system(27, gift, {began, ended, 0, 3001})},
     };
     if (me.league != 0) {
-        Mail call = letterFrom(world, "Rowena", "War at noon", "Everybody to the western pass, please. Bring archers.");
+        Mail call = letterFrom(world, "Rowena", war);
         all.emplace_back(Post::ALLIANCE, std::move(call));
     }
     return all;

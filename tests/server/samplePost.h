@@ -11,7 +11,6 @@ namespace standIn {
 // One mail of every kind, some in several variants: the last one is the newest.
 std::vector<std::pair<Post::Box, Post::Mail>> sampleMails(World& world, std::int64_t now);
 Post::Mail anyLetter(World& world, std::int64_t number);
-Post::Mail letterFrom(World& world, const std::string& lord, const std::string& title, const std::string& text);
 
 // --- reports
 struct BossFight { std::int64_t sid, full, before, after, kingdom, x, y; };

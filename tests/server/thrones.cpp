@@ -1,6 +1,7 @@
 #include "server/thrones.h"
 
 #include "server/kingdoms.h"
+#include "server/words.h"
 
 #include <algorithm>
 
@@ -35,7 +36,7 @@ Record Thrones::battleOf(std::int64_t kingdom)
 Record Thrones::kingRow(const Lord& king) const
 {
     return {king.league, world.tag(king), king.id, king.name, king.x, king.y, std::to_string(king.head),
-            king.sign.empty() ? "Long live the king!" : king.sign, king.level};
+            king.sign == "" ? Record(Words{"国王万岁！", "國王萬歲！", "Long live the king!", "국왕 만세!"}) : king.sign, king.level};
 }
 
 Record Thrones::grant(const Record& operation)

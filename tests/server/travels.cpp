@@ -1,5 +1,7 @@
 #include "server/travels.h"
 
+#include "server/words.h"
+
 namespace standIn {
 
 namespace {
@@ -9,7 +11,8 @@ constexpr int savedTwice = 1;
 
 Travels::Travels(const Surroundings& with)
     : city(with.city), world(with.world), tiles(with.answers.world[1]),
-      bookmarks({{"Wheat by the river", 1, 130, 440, 1}, {"Mara", 1, 104, 396, 2}, {"Gorm's den", 3, 200, 300, 3}})
+      bookmarks({{Words{"河边的麦田", "河邊的麥田", "Wheat by the river", "강가의 밀밭"}, 1, 130, 440, 1}, {"Mara", 1, 104, 396, 2},
+                 {Words{"Gorm的老巢", "Gorm的老巢", "Gorm's den", "Gorm의 소굴"}, 3, 200, 300, 3}})
 {
     auto& answers = with.answers.operations;
     answers[{22, 10}] = [this](const Record& order) { return moveCity(order); };

@@ -20,7 +20,7 @@ struct Lord {
     std::int64_t head = 1001;                       // its picture
     std::int64_t power = 0, kills = 0;
     int level = 1, vip = 1;
-    std::string sign{};                             // his words to the world
+    Record sign = "";                               // his words to the world
     std::int64_t title = 0;                         // from the king; 0: none
 };
 
@@ -29,10 +29,10 @@ struct League {
     std::int64_t id = 0;
     std::string name, tag;
     std::int64_t icon = 1;
-    std::string notice{};                           // describes it to everybody
-    int language = 3;
+    Record notice = "";                             // describes it to everybody
+    Record language = 3;
     bool approves = false;                          // who wants to join has to apply
-    std::string announcement{};                     // for its members
+    Record announcement = "";                       // for its members
     std::int64_t giftExp = 0, funds = 0;
 };
 

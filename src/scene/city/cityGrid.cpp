@@ -1,6 +1,8 @@
 #include "scene/city/cityGrid.h"
 
+#include "game.h"
 #include "vq/tables/cityRows.h"
+#include "vq/uiHelper.h"
 
 #include <algorithm>
 #include <cmath>
@@ -46,6 +48,12 @@ Zooms zoomsFor(Size visible)
     // The map stays a tenth larger than the screen.
     const double least = 1.1 * std::max(visible.width / mapSize.width, visible.height / mapSize.height);
     return {least, 1.8 * least, 2.4 * least, 3 * least};
+}
+
+double signScale()
+{
+    constexpr double legible = 0.42;    // the least zoom of a tall phone, in points of a layout
+    return std::max(1.0, legible * vq::uiHelper::RA_scale / zoomsFor(game.visibleSize).least);
 }
 
 }  // namespace cityGrid

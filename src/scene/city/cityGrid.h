@@ -35,5 +35,6 @@ struct Zooms {
     double least, start, focus, most;
 };
 Zooms zoomsFor(Size visible);
+double signScale();                     // for what is read and tapped on the map: a compact screen shows the map smaller
 
 }  // namespace cityGrid

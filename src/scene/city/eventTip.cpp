@@ -7,6 +7,7 @@
 #include "dataMgr/activity/unionActivityMgr.h"
 #include "dataMgr/battle/fortressMgr.h"
 #include "player.h"
+#include "scene/city/cityGrid.h"
 #include "vq/datetime.h"
 #include "vq/lang.h"
 #include "vq/text.h"
@@ -32,6 +33,7 @@ std::vector<CityEvent> presentEvents()
 EventTip::EventTip() : sign(make<Image>(config.dirUI.common + "activity_tips.png")), text(make<Label>("", 22))
 {
     setVisible(false);
+    setScale(cityGrid::signScale());
     sign->setAnchor(0.5, 0);
     addChild(sign);
     text->setArea({sign->size().width * 0.9, sign->size().height * 0.56});

@@ -63,7 +63,7 @@ void UI_barracks::updateTrainShow()
 {
     const CdInfo& training = player.cdBox->getCDInfo(CDTYPE::BRANCH);
     const ArmyRow* soldier = training.cd > 0 ? player.soldierManager->getArmyInfoByType(training.type) : nullptr;
-    showWork(widget("Panel_work"), CDTYPE::BRANCH, soldier ? vq::format("%sx%d", soldier->name, training.number) : std::string());
+    showWork(widget("Panel_work"), CDTYPE::BRANCH, soldier ? vq::format("%s x%d", soldier->name, training.number) : std::string());
 }
 
 void UI_barracks::heartbeat(double dt)

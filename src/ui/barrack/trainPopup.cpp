@@ -25,7 +25,7 @@ std::string typeNames(const std::vector<std::int64_t>& types)
 {
     std::vector<std::string> names;
     for (const std::int64_t type : types) names.push_back(player.soldierManager->getTypeName(static_cast<int>(type)));
-    return names.empty() ? getStrByID(5147) : fmt::to_string(fmt::join(names, ","));
+    return names.empty() ? getStrByID(5147) : fmt::to_string(fmt::join(names, ", "));
 }
 
 UnitTexts soldierTexts(int type)

@@ -10,7 +10,7 @@ struct UnitTexts {
     std::string type, strong, weak;                 // whole lines
 };
 UnitTexts soldierTexts(int type);                   // at the tier that the player has
-std::string typeNames(const std::vector<std::int64_t>& types);  // "Archers,Cavalry"
+std::string typeNames(const std::vector<std::int64_t>& types);  // "Archers, Cavalry"
 
 // Base of the pop-ups that order soldiers or traps, or choose wounded ones: how many of one kind, against resources, time
 // and diamonds. What they cost is read at opening.

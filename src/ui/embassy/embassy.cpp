@@ -43,7 +43,7 @@ void UI_embassy::refreshShow()
     for (const auto& [id, army] : armies) {
         constexpr int longest = 10;
         const Ref<Node> row = rows[id] = troopRow->clone();
-        row->get<Label>("Label_name").setText(vq::common::omitString(getStrByID(1205) + ":" + army.name, longest));
+        row->get<Label>("Label_name").setText(vq::common::omitString(getStrByID(1205) + ": " + army.name, longest));
         row->get<Label>("Label_number").setText(vq::format(getStrByID(1017), army.num));
         onTap(row->get("ImageView_bg"), [this, id] { choose(id); });
         shown.append(row);

@@ -55,7 +55,7 @@ UI_guideRallyWarDetail::UI_guideRallyWarDetail()
         const Ref<Node> row = pattern->clone();
         row->get<Label>("Label_place").setText(place);
         row->get<Label>("Label_name").setText(name);
-        row->get<Label>("Label_count").setText(getStrByID(1873) + ":" + std::to_string(soldiers));
+        row->get<Label>("Label_count").setText(getStrByID(1873) + ": " + std::to_string(soldiers));
         row->get("Label_state").setVisible(false);
         row->get("Button_unlock").setVisible(false);
         row->get("Button_join").setVisible(place++ == 1);

@@ -80,7 +80,7 @@ void RallyDetail::showPlace(Node& row, int place)
     if (!taken) return showFreePlace(row, place);
     const Supporter& supporter = supporters[static_cast<std::size_t>(place - 1)];
     row.get<Label>("Label_name").setText(page.before + supporter.name);
-    row.get<Label>("Label_count").setText(getStrByID(1873) + ":" + std::to_string(supporter.soldiers));
+    row.get<Label>("Label_count").setText(getStrByID(1873) + ": " + std::to_string(supporter.soldiers));
 }
 
 void RallyDetail::showPlaces()

@@ -18,7 +18,7 @@ using vq::lang::getStrByID;
 
 UI_heroBeCaught::UI_heroBeCaught()
 {
-    constexpr int shortName = 2;
+    constexpr int shortName = 8;
     openHero(player.hero->getBaseInfo().sid, player.getName());
     showPlayerName(*root, shortName);
     for (const char* free : {"Panel_hero", "Panel_equips", "Panel_toggle", "Panel_own"}) widget(free).setVisible(false);

@@ -67,7 +67,7 @@ const UI_Popmenu::Family* UI_Popmenu::familyOf(int showtype)
 UI_Popmenu::UI_Popmenu(cityMap& city_) : city(&city_), content(loadLayout(config.dirUI.root + "popMenu.json"))
 {
     content->setVisible(false);
-    uiLayer->addChild(content);                 // on the map: it is as large as the map's zoom makes it
+    uiLayer->addChild(content);                 // on the map, and grows with its zoom
     for (int i = 0; i < BUTTONS; ++i) {
         buttons.push_back(&content->get<Button>(names[i]));
         onTap(button(i), [this, i] { tapped(i); });
@@ -109,7 +109,7 @@ void UI_Popmenu::onShow(BuildingView& building)
     content->setVisible(true);
     content->setPosition(plot->place().centre);
     content->setScale(0);
-    content->run(action::scaleTo(0.3, 1));
+    content->run(action::scaleTo(0.3, cityGrid::signScale()));
 }
 
 void UI_Popmenu::hide(bool fast)

@@ -108,6 +108,10 @@ void UI_dailyQuest::showButton(Node& row, const DailyTask& task)
     row.get("Image_running").setVisible(task.flag == DailyTask::RUNNING);
     row.get("Panel_time").setVisible(idle);
     row.get<Label>("Label_time").setText(vq::datetime::strTime(atOnce ? 0 : task.time));
+    if (!idle) {                                    // no time below it
+        Node& quality = row.get("Label_quality");
+        quality.setPosition(quality.position().x, button.position().y);
+    }
     button.setVisible(task.flag != DailyTask::RUNNING);
     button.setCaption(getStrByID(!idle ? 1426 : atOnce ? 5500 : 1415));
     button.setEnabled(!idle || atOnce || task.enabled);
@@ -142,7 +146,7 @@ void UI_dailyQuest::showRewards(Node& row, const DailyTask& task)
         const Ref<Node> entry = pattern->clone();
         entry->setPosition(left + column * static_cast<double>(i % 2), height - caption - line * static_cast<double>(i / 2 + 1));
         vq::uiHelper::fitImage(entry->get<Image>("Image_reward"), reward.picture);
-        entry->get<Label>("Label_name").setText(reward.quality > 0 ? reward.name : reward.name + ":" + std::to_string(reward.count));
+        entry->get<Label>("Label_name").setText(reward.quality > 0 ? reward.name : reward.name + ": " + std::to_string(reward.count));
         panel.addChild(entry);
     }
 }

@@ -13,7 +13,7 @@ using vq::lang::getStrByID;
 
 namespace {
 
-constexpr int branches = 1428;                  // also the title of the first kind
+constexpr int branches = 129560;
 
 struct Kind {
     int type, title;

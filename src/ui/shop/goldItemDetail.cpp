@@ -16,7 +16,7 @@ UI_goldItemDetail::UI_goldItemDetail(std::int64_t sid)
     constexpr int diamonds = 1;
     auto& contents = list("ListView_content");
     Reward gold = rewardOf(diamonds);
-    gold.name = std::to_string(pack.gold) + gold.name;
+    gold.name = std::to_string(pack.gold) + " " + gold.name;
     gold.picture = config.dirUI.common + "gold2.png";
     addReward(contents, gold);
     for (std::size_t i = 0; i < std::min(pack.propId.size(), pack.propNum.size()); ++i)

@@ -59,12 +59,25 @@ void UI_gemEmbed::refresh()
 
     auto& lines = list("ListView_bonuses");
     lines.clear();
+    followSockets(lines);
     const Ref<Node> level = bonusPattern->clone();
     level->get<Label>("Label_attribute").setText(getStrByID(3507));
     level->get<Label>("Label_bonus").setText(equip->lv);
     lines.append(level);
     for (const auto& bonuses : {designBonuses(*equip), gemBonuses(*equip)})
         addBonuses(lines, *bonusPattern, bonuses);
+}
+
+// The sockets take less of their place on a tall screen.
+void UI_gemEmbed::followSockets(ListView& lines)
+{
+    constexpr double distance = 10;
+    ListView& above = list("ListView_sockets");
+    above.arrange();
+    const Node* row = above.item(0);
+    if (!row) return;
+    const double lowest = above.position().y + above.size().height - row->size().height * row->scaleY();
+    lines.setSize(lines.size().width, lowest - distance - lines.position().y);
 }
 
 void UI_gemEmbed::addSocket(const Equip& equip, int socket)

@@ -17,6 +17,7 @@ public:
 private:
     Equip* piece() const;                           // gone: nullptr
     void refresh();
+    void followSockets(ListView& lines);
     void addSocket(const Equip& equip, int socket);
     void putIn(int socket);
     void takeOut(int socket);

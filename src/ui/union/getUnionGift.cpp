@@ -29,7 +29,7 @@ UI_getUnionGift::UI_getUnionGift()
 void UI_getUnionGift::showLevel()
 {
     const GiftLevel& level = player.getAlliance()->getBaseInfo();
-    label("Label_level").setText(getStrByID(5080) + ":" + std::to_string(level.giftLevel));
+    label("Label_level").setText(getStrByID(5080) + ": " + std::to_string(level.giftLevel));
     label("Label_exp").setText(vq::format("%d/%d", level.giftCurLvExp, level.levelUpExp));
     const bool highest = level.levelUpExp == 0;
     widget<ProgressBar>("ProgressBar_exp").setPercent(highest ? 100 : 100.0 * static_cast<double>(level.giftCurLvExp) / static_cast<double>(level.levelUpExp));

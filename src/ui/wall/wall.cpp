@@ -63,7 +63,7 @@ void UI_wall::updateWork()
     const CdInfo& work = player.cdBox->getCDInfo(CDTYPE::TRAP);
     const TrapRow* trap = work.cd > 0 ? game.data.trap.bySid(work.sid) : nullptr;
     Node& strip = widget("Panel_work");
-    showWork(strip, CDTYPE::TRAP, trap ? vq::format("%sx%d", trap->name, work.number) : std::string());
+    showWork(strip, CDTYPE::TRAP, trap ? vq::format("%s x%d", trap->name, work.number) : std::string());
     ListView& traps = list("ListView_traps");       // has the strip's room while nothing is being built
     const double end = strip.visible() ? strip.position().y : top;
     if (const double height = end - traps.position().y; height != traps.size().height) traps.setSize(traps.size().width, height);
