@@ -70,9 +70,7 @@ void cityMap::buildMap()
     popmenuLayer = make<Node>();
     for (const Ref<Node>& each : {ground, objLayer, signLayer, popmenuLayer}) mapScrollView->inner().addChild(each);
     standing = scenery::addGroundAndObjects(*ground, *objLayer);
-    const auto showNear = [this] { standing.showNear(mapScrollView->visibleMap()); };
-    mapScrollView->onChanged(showNear);
-    showNear();
+    mapScrollView->onChanged([this] { standing.showNear(mapScrollView->visibleMap()); });
     mapScrollView->onTouch([this](const Touch& touch) { touched(touch); });
     mapScrollView->observeTouches([this](const Touch& touch) {
         const bool over = touch.phase == TouchPhase::ended || touch.phase == TouchPhase::cancelled;
@@ -99,6 +97,7 @@ void cityMap::buildPlots()
     for (const BlockRow& plot : game.data.block) {
         if (plot.type == 1 || plot.type == 2) addBuilding(plot);
     }
+    standing.showNear(mapScrollView->visibleMap());
 }
 
 void cityMap::addBuilding(const BlockRow& plot)
@@ -110,6 +109,11 @@ void cityMap::addBuilding(const BlockRow& plot)
         cover(80, 83, 68, 91, view);
         cover(80, 83, 3, 56, view);
         cover(60, 79, 6, 8, view);
+    } else {
+        constexpr double across = 350, down = 250, up = 400;      // what a building and its signs reach, and more
+        const Vec middle = view->place().centre;
+        for (Node* each : {&view->node(), &view->signNode()})
+            standing.add({middle.x - across, middle.y - down, 2 * across, down + up}, each);
     }
     objs.push_back(view);
 }

@@ -47,18 +47,19 @@ void Objects::add(Ref<Node> picture)
 {
     const Vec corner = picture->position();                  // the lower left one, also of a mirrored picture
     const auto [width, height] = picture->size();
-    all.push_back({{corner.x, corner.y, width * std::abs(picture->scaleX()), height * std::abs(picture->scaleY())}, std::move(picture)});
+    add({corner.x, corner.y, width * std::abs(picture->scaleX()), height * std::abs(picture->scaleY())}, std::move(picture));
+}
+
+void Objects::add(Rect area, Ref<Node> node)
+{
+    all.push_back({area, std::move(node)});
+    shown.forget();
 }
 
 void Objects::showNear(Rect seen)
 {
-    if (shown.contains({seen.x, seen.y}) && shown.contains({seen.x + seen.width, seen.y + seen.height})) return;
-    constexpr double more = 0.1;                             // of the view, on each side: most moves change nothing
-    shown = {seen.x - more * seen.width, seen.y - more * seen.height, (1 + 2 * more) * seen.width, (1 + 2 * more) * seen.height};
-    for (const auto& [area, picture] : all) {
-        picture->setVisible(area.x < shown.x + shown.width && area.x + area.width > shown.x
-                            && area.y < shown.y + shown.height && area.y + area.height > shown.y);
-    }
+    if (!shown.follow(seen)) return;
+    for (const auto& [area, node] : all) node->setVisible(shown.meets(area));
 }
 
 Objects addGroundAndObjects(Node& ground, Node& objects)

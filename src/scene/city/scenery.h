@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/node.h"
+#include "scene/nearArea.h"
 
 #include <vector>
 
@@ -10,20 +11,21 @@ namespace scenery {
 using engine::Node;
 using engine::Ref;
 
-// The pictures that stand between the buildings, some hundred. Only those near the view are drawn.
+// What stands in the city, some hundred buildings, trees and rocks. Only those near the view are drawn.
 class Objects
 {
 public:
     void add(Ref<Node> picture);
+    void add(engine::Rect area, Ref<Node> node);             // on the map
     void showNear(engine::Rect seen);                        // after every move of the map
 
 private:
     struct Standing {
-        engine::Rect area;                                   // on the map
-        Ref<Node> picture;
+        engine::Rect area;
+        Ref<Node> node;
     };
     std::vector<Standing> all;
-    engine::Rect shown;
+    NearArea shown;
 };
 
 Objects addGroundAndObjects(Node& ground, Node& objects);    // ui/city.json

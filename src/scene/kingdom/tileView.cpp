@@ -260,20 +260,19 @@ void TileView::refreshMapViewObjs(bool anew)
     });
     for (const auto& [tile, object] : state.objects()) show(tile, object, state.standingAt(tile));
     for (const auto& [tile, army] : state.standing()) show(tile, state.objectAt(tile), army);
+    near.forget();
     showSeen();
 }
 
 void TileView::showSeen()
 {
-    constexpr double reach = 280;                               // of the largest picture, from the middle of its tile
-    const Rect seen = map.visibleMap();
-    const Rect near{seen.x - reach, seen.y - reach, seen.width + 2 * reach, seen.height + 2 * reach};
-    for (const auto& [row, node] : rowNodes) {
-        const double y = middleOf({0, row}).y;
-        node->setVisible(y > near.y && y < near.y + near.height);
-    }
+    if (!near.follow(map.visibleMap())) return;
+    constexpr double across = 240, down = 100, up = 260;        // what a tile's picture and signs reach, from its middle
+    const auto shows = [&](Vec middle) { return near.meets({middle.x - across, middle.y - down, 2 * across, down + up}); };
+    const double x = map.visibleMap().x;
+    for (const auto& [row, node] : rowNodes) node->setVisible(shows({x, middleOf({0, row}).y}));
     for (auto& [tile, object] : shown) {
-        if (near.contains(object.middle) == object.seen) continue;
+        if (shows(object.middle) == object.seen) continue;
         if (object.seen) takeFromView(object);
         else putIntoView(tile, object);
         object.seen = !object.seen;

@@ -4,6 +4,7 @@
 #include "scene/kingdom/mapState.h"
 #include "scene/kingdom/objectView.h"
 #include "scene/kingdom/terrain.h"
+#include "scene/nearArea.h"
 
 #include <algorithm>
 #include <cstdint>
@@ -61,5 +62,6 @@ private:
     engine::Ref<Ground> ground;
     engine::Ref<engine::Node> standing, signs;
     std::map<Tile, Shown> shown;
+    NearArea near;
     std::optional<Tile> pressed;
 };
