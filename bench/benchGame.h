@@ -17,16 +17,23 @@
 #include <functional>
 #include <string>
 
+// What a launched client needs, without a phone.
+inline Game::Services benchServices(engine::App& app, const std::string& settings)
+{
+    Game::Services services;
+    services.app = &app;
+    services.settings = std::make_unique<engine::Settings>(settings);
+    services.credentials = engine::memoryCredentialStore();
+    services.http = std::make_unique<engine::Http>();
+    services.audio = std::make_unique<engine::Audio>();
+    return services;
+}
+
 // A client that is logged in, without a server, and draws as on a screen.
 struct BenchGame {
     BenchGame(const std::string& name, const std::function<Record()>& login) : app(options(name)), renderer(app.visibleSize(), 1)
     {
-        Game::Services services;
-        services.app = &app;
-        services.settings = std::make_unique<engine::Settings>(app.options().writableFolder + "settings.json");
-        services.credentials = engine::memoryCredentialStore();
-        services.http = std::make_unique<engine::Http>();
-        services.audio = std::make_unique<engine::Audio>();
+        Game::Services services = benchServices(app, app.options().writableFolder + "settings.json");
         services.clock = [this] { return 1.7e9 + app.now(); };
         services.seed = 1;
         game.services = std::move(services);

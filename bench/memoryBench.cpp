@@ -32,12 +32,7 @@ public:
         server.city().furnish();
         shipServerAddress(server, RESOURCE_FOLDER, folder.file("res"));
         renderer.open("memory", true);
-        Game::Services services;
-        services.app = &app;
-        services.settings = std::make_unique<Settings>(folder.file("settings.json"));
-        services.credentials = memoryCredentialStore();
-        services.http = std::make_unique<Http>();
-        services.audio = std::make_unique<Audio>();
+        Game::Services services = benchServices(app, folder.file("settings.json"));
         services.clock = [this] { return static_cast<double>(firstSecond) + app.now(); };
         services.seed = 1;
         game.launch(std::move(services));

@@ -1,3 +1,4 @@
+#include "benchGame.h"
 #include "engine/app.h"
 #include "engine/processorTime.h"
 #include "engine/renderer.h"
@@ -33,24 +34,13 @@ void startUp(benchmark::State& state)
 }
 BENCHMARK(startUp)->UseRealTime()->Unit(benchmark::kMillisecond);
 
-Game::Services makeServices(App& app, const TemporaryFolder& folder)
-{
-    Game::Services services;
-    services.app = &app;
-    services.settings = std::make_unique<Settings>(folder.file("settings.json"));
-    services.credentials = memoryCredentialStore();
-    services.http = std::make_unique<Http>();
-    services.audio = std::make_unique<Audio>();
-    return services;
-}
-
 void launch(benchmark::State& state)
 {
     const TemporaryFolder folder;
     game.shutDown();                    // another benchmark's
     for (auto _ : state) {
         App app({.headless = true, .resourceFolder = RESOURCE_FOLDER});
-        game.launch(makeServices(app, folder));
+        game.launch(benchServices(app, folder.file("settings.json")));
         app.step(1 / 30.0);
         game.shutDown();
     }
@@ -67,7 +57,7 @@ public:
     {
         shipServerAddress(server, RESOURCE_FOLDER, folder.file("res"));
         renderer.open("start", true);
-        game.launch(makeServices(app, folder));
+        game.launch(benchServices(app, folder.file("settings.json")));
     }
     ~Client() { game.shutDown(); }
 
