@@ -38,8 +38,8 @@ private:
     friend class Batches;
     bool touches(const PixelBox& box);
 
-    std::vector<PixelBox> boxes;                                  // of as many quads as somebody has asked about
-    PixelBox whole;                                        // around these
+    std::vector<PixelBox> boxes;                             // of as many quads as somebody has asked about
+    PixelBox whole;                                          // around these
 };
 
 // The quads that wait for the graphics driver, one call for each batch. A quad joins an earlier batch of its kind unless

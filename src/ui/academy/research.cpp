@@ -99,11 +99,10 @@ void UI_research::fill()
 void UI_research::showTimes()
 {
     const std::int64_t free = player.helper->getFreeCD();
-    const auto time = [](std::int64_t seconds) { return vq::datetime::strTime(seconds); };
     widget("Panel_times").setVisible(next != nullptr);
-    if (next) label("Label_baseTime").setText(time(next->cd));
+    if (next) label("Label_baseTime").setText(vq::datetime::strTime(next->cd));
     widget("Panel_free").setVisible(free > 0);
-    label("Label_freeTime").setText("-" + time(free));
+    label("Label_freeTime").setText("-" + vq::datetime::strTime(free));
 }
 
 // The running research may be this one: its time ends and its level is learned while the page is open.
