@@ -169,8 +169,8 @@ void letPicturesGo(Textures& textures)
     };
     std::vector<Unseen> unseen;
     for (const auto& [name, picture] : cache) {
+        const bool held = isHeld(picture);
         for (Picture::Level& level : picture->painted(textures)) {
-            const bool held = isHeld(picture);
             if (level.region && level.seen + (held ? pause : 0) < textures.frame()) unseen.push_back({held, level.seen, &level});
         }
     }

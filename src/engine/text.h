@@ -42,7 +42,7 @@ public:
         Region region;
         float left = 0, top = 0; // pixels from the pen to the picture's upper left corner, upward
         bool coloured = false;   // keeps its own colours
-        int asked = 0;           // at this generation of the textures, last
+        int asked = 0;           // in this frame, last
     };
     const std::vector<const Drawn*>& drawn(Textures& textures, int pixelSize, int outline) const;
 

@@ -195,7 +195,7 @@ void worldMap::showKings(const Record& rows)
     for (const Record& row : rows) {
         const auto kingdom = std::ranges::find(kingdoms, vq::num(row, 0), &Kingdom::sid);
         if (kingdom == kingdoms.end()) continue;
-        const auto age = static_cast<double>(player.getServerTime() - vq::num(row, 3));
+        const std::int64_t age = player.getServerTime() - vq::num(row, 3);
         const std::string texts[] = {vq::format(getStrByID(5382), orNone(vq::text(row, 1))), vq::format(getStrByID(5513), orNone(vq::text(row, 2))),
                                      vq::format(getStrByID(5512), vq::datetime::strTime(age))};
         fillLines(*kingdom->lines, texts);

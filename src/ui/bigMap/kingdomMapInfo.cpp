@@ -57,7 +57,7 @@ void UI_KingdomMapInfo::heartbeat(double)
 {
     Node& timer = widget("Panel_timer");
     if (!timer.visible()) return;
-    const auto left = static_cast<double>(player.cdBox->getCDInfo(CDTYPE::CROSS_KINGDOM).cd);
+    const std::int64_t left = player.cdBox->getCDInfo(CDTYPE::CROSS_KINGDOM).cd;
     timer.setVisible(left > 0);
     label("Label_timer").setText(vq::datetime::strTime(left));
 }

@@ -19,12 +19,12 @@ ItemStep::Way ItemStep::useOrBuy(const ItemRow& item)
     return player.getItemNum(item.sid) > 0 ? USE : BUY_AND_USE;
 }
 
-vq::HttpCmd ItemStep::request(vq::ReplyFn done, vq::ReplyFn refused) const
+vq::HttpCmd ItemStep::request(vq::ReplyFn done) const
 {
-    return vq::operation(channel, type, fields, [step = *this, done, refused](const Record& reply) {
-        const bool agreed = vq::num(reply, "result", -1) == 0;
-        if (agreed) step.settle();
-        if (const vq::ReplyFn& next = agreed ? done : refused) next(reply);
+    return vq::operation(channel, type, fields, [step = *this, done](const Record& reply) {
+        if (vq::num(reply, "result", -1) != 0) return;
+        step.settle();
+        if (done) done(reply);
     });
 }
 

@@ -16,7 +16,7 @@ struct ItemStep {
 
     // The request for it. When the server agrees, what it costs is spent and what was bought is in the bag; `done` then
     // applies the effect. Any other result changes nothing.
-    vq::HttpCmd request(vq::ReplyFn done = {}, vq::ReplyFn refused = {}) const;
+    vq::HttpCmd request(vq::ReplyFn done = {}) const;
 
     const ItemRow* item;
     Way way;

@@ -39,6 +39,5 @@ UI_codeOption::UI_codeOption()
 // The player may go on meanwhile: the gift is announced wherever he is.
 void UI_codeOption::redeem()
 {
-    vq::HttpCmd exchange = vq::operation(22, 12, {{"exchangecode", code->getString()}}, showOutcome);
-    request.send(std::move(exchange));
+    request.send(vq::operation(22, 12, {{"exchangecode", code->getString()}}, showOutcome));
 }

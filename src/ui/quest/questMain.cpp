@@ -95,7 +95,6 @@ void UI_questMain::showTimes()
     for (const auto& [set, panel] : panels) {
         Node& running = widget(panel).get("Panel_running");
         running.setVisible(showCountdown(running, QuestManager::countdownOf(set)));
-        const auto left = static_cast<double>(player.questManager->timeToReset(set));
-        widget(panel).get<Label>("Label_reset").setText(getStrByID(1406) + ": " + vq::datetime::strTime(left));
+        widget(panel).get<Label>("Label_reset").setText(getStrByID(1406) + ": " + vq::datetime::strTime(player.questManager->timeToReset(set)));
     }
 }

@@ -16,7 +16,6 @@ using vq::lang::getStrByID;
 
 namespace {
 
-
 std::string rankPicture(int rank)
 {
     const UnionRankRow* row = game.data.unionRank.bySid(rank);
