@@ -70,7 +70,10 @@ public:
     }
     void act()
     {
-        if (game.curScene->mapLevel == Scene::LOGIN) {
+        const bool atLogin = game.curScene->mapLevel == Scene::LOGIN;
+        if (atLogin && game.curScene->countUI(UI::Type::modal) > 0) {
+            finger.tap(app);                        // away with what lies over the form
+        } else if (atLogin) {
             tap("Button_login");
         } else if (const int dice = finger.roll(20); dice == 0) {
             finger.drag(app);

@@ -1,5 +1,6 @@
 #include "engine/app.h"
 #include "engine/log.h"
+#include "engine/picture.h"
 #include "engine/pictures.h"
 #include "engine/renderer.h"
 #include "engine/services.h"
@@ -209,6 +210,62 @@ TEST_F(Drawing, PicturesGoAndComeBackLookingTheSame)
     textures.setAllowance(limit);
     for (int i = 0; i < count; ++i) EXPECT_EQ(look(i * 7 % count), looks[static_cast<std::size_t>(i * 7 % count)]) << i;
     EXPECT_LE(textures.memory(), sharedTexture + limit);
+}
+
+TEST_F(Drawing, TheGroundOfAMapStaysPaintedWhileItIsSeen)
+{
+    struct Ground : Node {
+        std::shared_ptr<const Picture> picture = findPicture("ground.svg");
+        Renderer::Still kept;
+        void draw(Renderer& renderer) override
+        {
+            renderer.still(kept, {0, 0, 100, 100}, [&](Rect area) { renderer.picture(*picture, area); });
+        }
+    };
+    write("ground.svg", redSquare);
+    const auto ground = make<Ground>();
+    root->addChild(ground);
+    const auto draw = [&] { ASSERT_TRUE(app.saveScreenshot(folder.file("look.png"))); };
+    for (int frame = 0; frame < 200; ++frame) draw();
+    int unseen = 0;
+    const Textures& textures = *Textures::present();
+    for (const Picture::Level& level : ground->picture->painted(textures))
+        if (level.region) unseen = textures.frame() - level.seen;
+    EXPECT_LT(unseen, 100) << "it would be the first to go";
+}
+
+TEST_F(Drawing, WhatTheDriverLostIsPaintedAnew)
+{
+    write("small.svg", redSquare);
+    write("large.svg", R"(<svg width="900" height="900"><circle cx="450" cy="450" r="50" fill="#00ff00"/></svg>)");
+    for (const char* name : {"large.svg", "small.svg"}) {
+        auto image = make<Image>(name);
+        image->setPosition(50, 50);
+        root->addChild(image);
+    }
+    root->addChild(make<Label>("abc", 20));
+    Renderer renderer({100, 100}, 1);
+    ASSERT_TRUE(renderer.open("", true));
+    const auto look = [&] {
+        renderer.drawTree(root);
+        EXPECT_TRUE(renderer.saveScreenshot(folder.file("look.png")));
+        return readFile("look.png");
+    };
+    const auto before = look();
+    const std::size_t memory = Textures::present()->memory();
+    renderer.renewTextures();
+    EXPECT_EQ(Textures::present()->memory(), 0u);
+    EXPECT_EQ(look(), before);
+    EXPECT_EQ(Textures::present()->memory(), memory);
+}
+
+TEST_F(Drawing, LettersTurnWithTheirNode)
+{
+    const auto label = make<Label>("MMM", 20);
+    label->setPosition(50, 50);
+    label->setScale(0.001, 1);                      // seen from its edge
+    root->addChild(label);
+    for (int x = 45; x < 55; ++x) EXPECT_EQ(at(x, 90).r, 0) << "a streak above it";
 }
 
 TEST_F(Drawing, TextsStayInTheirArea)

@@ -179,7 +179,9 @@ void Renderer::still(Still& kept, Rect seen, const std::function<void(Rect)>& dr
     if (!painting) return;
     const Affine place = pixels();
     const Affine& then = kept.place;
-    const bool fits = !kept.quads.empty() && kept.settled && kept.generation == textures->generation() && kept.look == look
+    constexpr int longest = 60;                              // frames: pictures that nobody asks for count as unseen
+    const bool fits = !kept.quads.empty() && kept.settled && textures->frame() - kept.frame < longest
+        && kept.generation == textures->generation() && kept.look == look
         && place.a == then.a && place.b == then.b && place.c == then.c && place.d == then.d && kept.area.x <= seen.x
         && kept.area.y <= seen.y && kept.area.x + kept.area.width >= seen.x + seen.width
         && kept.area.y + kept.area.height >= seen.y + seen.height;
@@ -190,6 +192,7 @@ void Renderer::still(Still& kept, Rect seen, const std::function<void(Rect)>& dr
         kept.place = place;
         kept.look = look;
         kept.generation = textures->generation();
+        kept.frame = textures->frame();
         const PixelBox outer = std::exchange(clip, PixelBox{-1e9, -1e9, 1e9, 1e9});
         keeping = &kept;
         draw(kept.area);
@@ -326,7 +329,8 @@ void Renderer::glyphs(const TextBlock& text, Vec lowerLeft, Color color, double 
     const int pixelSize = static_cast<int>(std::min(size, 160.0));
     const int outline = outlineWidth > 0 ? std::max(1, static_cast<int>(std::lround(outlineWidth * pixelSize / text.style().points))) : 0;
     const double perPixel = text.style().points / pixelSize;      // points a pixel of the glyph's picture
-    const bool upright = place.b == 0 && place.c == 0 && place.a > 0 && place.d < 0 && std::abs(wanted - pixelSize) < 0.51;
+    const bool upright = place.b == 0 && place.c == 0 && place.a > 0 && std::abs(place.a + place.d) < 1e-6 * place.a
+        && std::abs(wanted - pixelSize) < 0.51;
 
     const auto& drawn = text.drawn(*textures, pixelSize, outline);
     const std::uint32_t mix = mixed(color), plain = mixed({255, 255, 255, color.a});

@@ -45,6 +45,7 @@ public:
     ~Renderer();
     bool open(const std::string& title, bool headless);      // false: no window and no surface to draw on
     bool isOpen() const { return target != nullptr; }
+    void renewTextures();                                    // the driver has lost what was on them
     // Without painting, or while closed, every node's draw() is still called: lists and stacks arrange themselves there.
     void drawTree(Node* root, bool paint = true);
     void show();                                             // brings the frame to the window
@@ -114,7 +115,7 @@ private:
     Rect area;                                               // in the node's points
     Affine place;                                            // the node's when they were worked out
     Look look;
-    int generation = 0;                                      // of the textures
+    int generation = 0, frame = 0;                           // of the textures, when it was drawn
     bool settled = false;                                    // no picture waited for its pixels
 };
 

@@ -83,8 +83,8 @@ Textures* Textures::present()
 Textures::~Textures()
 {
     if (living == this) living = nullptr;
-    // Single textures belong to the renderer, which frees them with itself.
     for (Page& page : pages) SDL_DestroyTexture(page.texture);
+    for (SDL_Texture* texture : single) SDL_DestroyTexture(texture);
 }
 
 Region Textures::regionAt(SDL_Texture* texture, int x, int y, int width, int height)
@@ -121,6 +121,7 @@ Region Textures::add(SDL_Surface* picture)
     if (std::max(pixels->w, pixels->h) > largestShared) {
         if (SDL_Texture* own = SDL_CreateTextureFromSurface(renderer, pixels)) {
             SDL_SetTextureScaleMode(own, SDL_ScaleModeLinear);
+            single.insert(own);
             result = regionAt(own, 0, 0, pixels->w, pixels->h);
             bytes += bytesOf(pixels->w, pixels->h);
         }
@@ -175,6 +176,7 @@ void Textures::free(const Region& region)
 {
     Page* page = pageOf(region);
     if (!page) {
+        single.erase(region.texture);
         SDL_DestroyTexture(region.texture);
         bytes -= bytesOf(region.width, region.height);
     } else if (--page->regions > 0) {

@@ -3,6 +3,7 @@
 #include "engine/shelves.h"
 
 #include <cstddef>
+#include <set>
 #include <vector>
 
 struct SDL_Renderer;
@@ -72,6 +73,7 @@ private:
     std::size_t allowance = 120'000'000;
     std::size_t bytes = 0, used = 0, usedBefore = 0;
     std::vector<Page> pages;
+    std::set<SDL_Texture*> single;             // large pictures have one each
     std::vector<Region> removed;
     bool scattered = false;                    // there are gaps from what has gone
     SDL_Texture* leaving = nullptr;            // the shared one whose regions move

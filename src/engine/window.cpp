@@ -57,6 +57,11 @@ bool Renderer::open(const std::string& title, bool headless)
     return true;
 }
 
+void Renderer::renewTextures()
+{
+    textures = std::make_unique<Textures>(target, textures->watched);
+}
+
 void Renderer::fit()
 {
     int width = 0, height = 0;
