@@ -2,7 +2,7 @@
 """Makes the sounds and the music below res/sound/. Words pick some of them: scripts/sounds.py button building/1011
 
 An effect is a list of (second, note, loudness); music is a score. Another one is a line or a score more. The game asks
-for "sound/button.wav" or "sound/login.mp3" and finds the .ogg file of that name.
+for "sound/button.wav" or "sound/login.mp3" and finds the .ogg file of that name. The package vorbis-tools writes them.
 """
 import array
 import concurrent.futures
