@@ -40,6 +40,7 @@ StateTest::StateTest() : wallClock(firstSecond), clockAtStart(firstSecond)
 StateTest::~StateTest()
 {
     stop();
+    EXPECT_THAT(server.takeFaults(), testing::IsEmpty());
     setLogSink({});
     setErrorHandler({});
     setUpdateFolder({});

@@ -1,4 +1,5 @@
 #include "clientTest.h"
+#include "player.h"
 #include "playerData/battleFilm.h"
 #include "playerData/battleParty.h"
 #include "vq/httpCmd.h"
@@ -61,6 +62,7 @@ TEST_F(StandIn, ABuildingCountsWhenItStands)
     now += 10;
     order(8);
     EXPECT_EQ(finishedQuests(), 1u);
+    EXPECT_FALSE(city.operation({{"channel", 17}, {"type", 1}})["msg"].empty()) << "others talk to a new lord, too";
 }
 
 TEST_F(StandIn, FieldsYieldUntilTheStoresAreFull)
@@ -107,6 +109,11 @@ TEST_F(StandIn, MostLordsSpeakThePlayersLanguage)
     EXPECT_EQ(notices, 2) << "one every ten minutes";
     EXPECT_GT(own, foreign);
     EXPECT_GT(foreign, 10) << "there is something to translate";
+
+    const Record letters = city.operation({{"channel", 10}, {"type", 8}, {"mailtype", 0}, {"id", 0}})["mail"];
+    std::set<std::string> texts;
+    for (const Record& letter : letters) texts.insert(letter[5].dump());
+    EXPECT_EQ(texts.size(), letters.size()) << "nobody writes the same twice";
 }
 
 TEST_F(StandIn, SellsAtTodaysOrTheFullPrice)
@@ -202,11 +209,14 @@ TEST_F(StandIn, AnAttackCostsABossLife)
     std::int64_t now = 1'700'000'000;
     city.setClock([&] { return now; });
     const auto bosses = [&] { return city.command("action/world", {{"type", 1}, {"x", 100}, {"y", 400}, {"range", 15}})["boss"]; };
-    const Record boss = bosses().at(0);
+    city.furnish(false);
+    const Record boss = bosses().back();
     const Record order = {{"channel", 6}, {"type", 3}, {"in", 100}, {"x", boss[2]}, {"y", boss[3]}};
     ASSERT_EQ(city.operation(order)["result"], 0);
     now += 86400;
-    EXPECT_LT(bosses().at(0)[1], boss[1]);
+    EXPECT_LT(bosses().back()[1], boss[1]);
+    city.state()["x"] = 110;
+    EXPECT_EQ(bosses().back()[2], boss[2]) << "it stays when the city moves";
 }
 
 TEST_F(StandIn, ABattleCostsWhatItsReportTells)
@@ -249,6 +259,73 @@ TEST_F(StandIn, ABattleCostsWhatItsReportTells)
     }
 }
 
+TEST_F(StandIn, AnAttackOnALordEndsThePeaceShield)
+{
+    City city;
+    const auto around = [&](int range) { return city.command("action/world", {{"type", 1}, {"x", 100}, {"y", 400}, {"range", range}}); };
+    const auto shield = [&] { return vq::num(around(0)["city"][0], 10); };
+    const auto attack = [&](const Record& there) {
+        EXPECT_EQ(city.operation({{"channel", 6}, {"type", 3}, {"in", 10}, {"x", there[2]}, {"y", there[3]}})["result"], 0);
+    };
+    city.state()["items"] = {23001, 1};
+    city.operation({{"channel", 14}, {"type", 1}, {"sid", 23001}, {"gold", 0}});
+    ASSERT_GT(shield(), 0);
+    const Record all = around(15);
+    attack(all["boss"][0]);
+    EXPECT_GT(shield(), 0);
+    attack(all["city"][0]);
+    EXPECT_EQ(shield(), 0);
+    EXPECT_EQ(city.takeHeart()["cd"], Record::array()) << "the countdowns that still run";
+}
+
+TEST_F(StandIn, WhoeverBeatsTheGarrisonHoldsTheFortress)
+{
+    City city;
+    std::int64_t now = 1'700'000'000;
+    city.setClock([&] { return now; });
+    const auto order = [&](int channel, int type, Record fields) {
+        fields.update({{"channel", channel}, {"type", type}});
+        return city.operation(fields);
+    };
+    const auto holder = [&] { return order(24, 1, {})["king"][4]; };
+    const auto send = [&](int soldiers) { return order(6, 13, {{"in", soldiers}, {"x", 255}, {"y", 511}})["army"][0]; };
+    city.state()["branch"] = {3000, 400, 200, 0};
+    const Record rival = holder();
+    now += 100;                                     // the battle has begun
+    send(10);
+    const Record army = send(2000);
+    EXPECT_EQ(holder(), rival);
+    now += 12000;
+    city.takeHeart();
+    EXPECT_EQ(holder(), city.state()["id"]);
+    const Record reports = order(10, 5, {{"mailtype", 1}, {"id", 0}})["mail"];
+    ASSERT_EQ(reports.size(), 2u);
+    EXPECT_EQ(reports[0][6][0], 0) << "won";
+    EXPECT_EQ(reports[1][6][0], 1);
+    EXPECT_EQ(order(6, 4, {{"id", army}})["result"], 0);
+    EXPECT_EQ(city.takeHeart()["king"], 2) << "asked about at once";
+    EXPECT_EQ(holder(), 0) << "he held it for as long as his army stayed";
+
+    now += 86400;
+    city.takeHeart();
+    send(100);
+    now += 12000;
+    city.takeHeart();
+    EXPECT_EQ(holder(), 0) << "the battle is over";
+}
+
+TEST_F(StandIn, AFaultCostsOneAnswer)
+{
+    login();
+    const Record chat{{"channel", 17}, {"type", 1}};
+    const std::int64_t now = player.getServerTime();
+    server.city().setClock([]() -> std::int64_t { throw std::runtime_error("no clock"); });
+    EXPECT_EQ(post(chat, 1)["result"], 3) << "refused";
+    server.city().setClock([now] { return now; });
+    EXPECT_EQ(post(chat, 2)["result"], 0);
+    EXPECT_FALSE(server.takeFaults().empty());
+}
+
 TEST_F(StandIn, TheRivalFightsAtTheWalls)
 {
     City city;
@@ -266,6 +343,7 @@ TEST_F(StandIn, TheRivalFightsAtTheWalls)
     EXPECT_GT(mine.wounded + mine.lost(), 0);
     EXPECT_EQ(vq::num(before["power"]) - vq::num(city.state()["power"]), mine.powerLoss);
     EXPECT_NE(city.state()["trap"], before["trap"]) << "the traps go first";
+    EXPECT_EQ(mine.troops - vq::num(mine.own, 0), 4000) << "allies in the embassy help";
 }
 
 TEST_F(StandIn, SpeaksTheLanguageOfTheLatestLogin)
@@ -336,8 +414,15 @@ TEST_F(StandIn, KnowsOneWorldOfLords)
     EXPECT_GT(neighbours, 30u);
     for (const Record& member : ask(20, 16, "member")) {
         const Record lord{member[2], member[5], "OK"};
-        EXPECT_EQ(seen.emplace(member[0], lord).first->second, lord) << "on the map";
+        EXPECT_EQ(seen[member[0]], lord) << "on the map";
     }
+    for (const auto& [id, lord] : seen) {
+        if (lord[2] == "") continue;
+        const Record members = server.city().command("action/world", {{"type", 8}, {"id", server.city().everybody().lord(id).league}})["member"];
+        EXPECT_TRUE(std::ranges::any_of(members, [&](const Record& member) { return member[0] == id; })) << lord;
+    }
+    const Record home = world({{"type", 1}, {"x", 100}, {"y", 400}, {"range", 0}})[0];
+    EXPECT_EQ(home[4], ask(1, 12, "impri").size());
     for (const Record& captive : ask(1, 12, "impri")) {
         EXPECT_EQ(captive[1], world({{"type", 5}, {"id", captive[3]}})[0]);
     }
@@ -349,32 +434,48 @@ TEST_F(StandIn, KnowsOneWorldOfLords)
 
 TEST_F(StandIn, AlliesHelpTradeAndMarchByTheRules)
 {
-    server.city().furnish();
-    login();
-    int number = 0;
+    City stand;
+    std::int64_t now = 1'700'000'000;
+    stand.setClock([&] { return now; });
+    stand.furnish();
     const auto order = [&](int channel, int type, Record fields) {
         fields.update({{"channel", channel}, {"type", type}});
-        return post(fields, ++number % 10);
+        return stand.operation(fields);
     };
-    const Record& city = server.city().state();
+    const Record& city = stand.state();
     EXPECT_EQ(order(16, 32, {{"id", "20002"}, {"cd", 1}})["result"], 0);
     EXPECT_EQ(order(16, 32, {{"id", "20002"}, {"cd", 1}})["result"], 3) << "once is enough";
     EXPECT_EQ(city["leagueCost"], 950);
+    EXPECT_EQ(order(16, 40, {})["help"].size(), 2u);
     const Record goods{{"sid", 22003}, {"num", 4}, {"subtype", 2}};
     EXPECT_EQ(order(13, 1, goods)["result"], 4) << "three are in stock";
     EXPECT_EQ(order(13, 5, {{"sid", 23001}, {"num", 3}})["result"], 1) << "the funds pay for two";
     EXPECT_EQ(order(6, 5, {{"silver", 20001}})["result"], 3) << "more than the market loads";
+    const auto outside = [&] { return order(5, 8, Record::object())["army"][0]; };
+    EXPECT_EQ(order(6, 5, {{"silver", 100}, {"x", 96}, {"y", 410}})["result"], 0);
+    ASSERT_EQ(outside().size(), 1u) << "the goods travel";
+    now += 7200 - now % 3600;
+    EXPECT_TRUE(outside().empty());
 
-    const Record march{{"in", 100}, {"an", 0}, {"ca", 0}, {"app", 0}, {"x", 96}, {"y", 408}, {"k", 1}, {"id", 901}};
+    const Record march{{"in", 100}, {"an", 0}, {"ca", 0}, {"app", 0}, {"x", 96}, {"y", 410}, {"k", 1}, {"id", 901}};
     EXPECT_EQ(order(6, 6, march)["result"], 0);
     const Record rally = order(16, 37, {{"id", 901}});
     EXPECT_EQ(rally["support"].size(), 3u);
     EXPECT_EQ(order(16, 39, {{"id", "20001"}})["result"], 0);
     EXPECT_EQ(order(16, 37, {{"id", 901}})["len"], 6);
     EXPECT_EQ(order(16, 39, {{"id", "10001"}})["result"], 7) << "he leads no rally";
+    const auto newest = [&] { return order(10, 5, {{"mailtype", 1}, {"id", 0}})["mail"][0]; };
+    now += 3500;
+    EXPECT_EQ(outside()[0][13], 5) << "waits with the leader";
+    now += 200;
+    EXPECT_EQ(outside()[0][13], 6) << "on its way to the enemy";
+    now += 7200;
+    EXPECT_TRUE(outside().empty());
+    const BattleParty own(newest()[6][6]);
+    EXPECT_EQ(own.own[0], 100);
+    EXPECT_GT(own.troops, 100);
 
-    EXPECT_EQ(order(16, 40, {})["help"].size(), 2u);
-    server.city().everybody().setMember(10001, 7, 1);
+    stand.everybody().setMember(10001, 7, 1);
     EXPECT_TRUE(order(16, 40, {})["help"].empty()) << "they were his allies";
 }
 

@@ -17,11 +17,16 @@ namespace standIn {
 
 namespace {
 
-enum Purpose { OCCUPY, ATTACK, BACK, GATHER, GATHER_TO, REINFORCE, RALLY, SCOUT, SCOUT_BACK, KING_BATTLE };
-constexpr const char* rivalsName = "Gorm";
+using enum ArmyInfo::Purpose;
+using enum ArmyInfo::State;
 constexpr int limitReached = 11, recallItem = 23251;
 constexpr const char* soldierFields[] = {"in", "an", "ca", "app"};
-constexpr const char* goodsFields[] = {"gold", "silver", "food", "wood", "rock", "mine"};   // by a field's `growth`
+
+int tile(const Record& order, const char* axis)
+{
+    constexpr std::int64_t last = 1023;             // of the map's longer side
+    return static_cast<int>(std::clamp<std::int64_t>(vq::num(order, axis), 0, last));
+}
 
 bool isScout(int purpose) { return purpose == SCOUT || purpose == SCOUT_BACK; }
 
@@ -39,9 +44,10 @@ Armies::Armies(const Surroundings& with) : city(with.city), world(with.world), p
     auto& answers = with.answers.operations;
     answers[{6, 2}] = [this](const Record& order) { return send(order, OCCUPY); };
     answers[{6, 3}] = [this](const Record& order) {
-        const bool field = !fieldAt({static_cast<int>(vq::num(order, "x")), static_cast<int>(vq::num(order, "y"))}).is_null();
+        const bool field = !fieldAt({tile(order, "x"), tile(order, "y")}).is_null();
         return send(order, field ? GATHER_TO : ATTACK);
     };
+    answers[{6, 5}] = [this](const Record& order) { return sendGoods(order); };
     answers[{6, 6}] = [this](const Record& order) { return send(order, REINFORCE); };
     answers[{6, 7}] = [this](const Record& order) { return send(order, RALLY, waitOf(order)); };
     answers[{6, 13}] = [this](const Record& order) { return send(order, KING_BATTLE, waitOf(order)); };
@@ -71,7 +77,7 @@ void Armies::furnish()
 Record Armies::send(const Record& order, int purpose, std::int64_t wait)
 {
     const Record &all = city.login["branch"], &outside = city.login["branchA"], &wounded = city.login["branchH"];
-    March march{.id = ++lastID, .purpose = purpose, .from = home(), .to = {static_cast<int>(vq::num(order, "x")), static_cast<int>(vq::num(order, "y"))},
+    March march{.id = ++lastID, .purpose = purpose, .from = home(), .to = {tile(order, "x"), tile(order, "y")},
                 .created = city.now(), .hero = vq::num(order, "hero") != 0};
     std::int64_t total = 0;
     for (std::size_t i = 0; i < march.soldiers.size(); ++i) {
@@ -88,6 +94,9 @@ Record Armies::send(const Record& order, int purpose, std::int64_t wait)
         march.field = vq::num(field, 0);
         march.goods = std::min(march.load / std::max<std::int64_t>(fields->bySid(march.field)->pickupRate, 1), vq::num(field, 1));
     }
+    if (const Record& rally = vq::at(order, "rally"); purpose == REINFORCE && !rally.is_null())
+        march.rally = {vq::num(rally, 0), vq::num(rally, 1), {static_cast<int>(vq::num(rally, 2)), static_cast<int>(vq::num(rally, 3))}};
+    if ((purpose == ATTACK || purpose == RALLY || purpose == KING_BATTLE) && bossAt(march.to).is_null()) works.breakOff(CDTYPE::PEACE);
     marches.push_back(march);
     tell();
     return {{"result", 0}, {"army", row(march)}};
@@ -99,12 +108,23 @@ Record Armies::scout(const Record& order)
     if (city.stock("silver") < price) return refuse(NO_RESOURCES);
     if (std::ranges::count_if(marches, [](const March& march) { return isScout(march.purpose); }) >= most) return refuse(limitReached);
     city.add("silver", -price);
-    March march{.id = ++lastID, .purpose = SCOUT, .from = home(), .to = {static_cast<int>(vq::num(order, "x")), static_cast<int>(vq::num(order, "y"))},
+    March march{.id = ++lastID, .purpose = SCOUT, .from = home(), .to = {tile(order, "x"), tile(order, "y")},
                 .start = city.now(), .created = city.now()};
     march.end = march.start + away(march);
     marches.push_back(march);
     tell();
     return {{"result", 0}, {"army", row(march)}};
+}
+
+Record Armies::sendGoods(const Record& order)
+{
+    March march{.id = ++lastID, .purpose = REINFORCE, .from = home(), .to = {tile(order, "x"), tile(order, "y")},
+                .start = city.now(), .created = city.now()};
+    march.end = march.start + away(march);
+    for (std::size_t i = 0; i < march.loot.size(); ++i) march.loot[i] = vq::num(order, stockFields[i + 1]);
+    marches.push_back(march);
+    tell();
+    return accept();
 }
 
 Armies::March* Armies::own(std::int64_t id)
@@ -117,7 +137,7 @@ Record Armies::callBack(const Record& order)
 {
     March* march = own(vq::num(order, "id"));
     if (!march || march->purpose == BACK || march->purpose == SCOUT_BACK) return refuse(NOT_ALLOWED);
-    const bool stands = march->state != ArmyInfo::MOVING;
+    const bool stands = march->state != MOVING;
     if (!stands && vq::num(order, "sid") != recallItem) return refuse(NOT_ALLOWED);
     if (const int refusal = stands ? 0 : city.takeItem(*items->bySid(recallItem), vq::num(order, "gold"))) return refuse(refusal);
     const double whole = std::max<double>(static_cast<double>(march->end - march->start), 1);
@@ -143,7 +163,7 @@ Record Armies::hurry(const Record& order, const Answers::Answer& useItem)
     const ItemRow* item = items->bySid(vq::num(order, "sid"));
     if (!item || item->funStyle != static_cast<int>(ItemEffect::MARCH_SPEED_UP)) return useItem(order);
     March* march = own(vq::num(order, "param"));
-    if (!march || march->state != ArmyInfo::MOVING || march->start > city.now()) return refuse(NOT_ALLOWED);
+    if (!march || march->state != MOVING || march->start > city.now()) return refuse(NOT_ALLOWED);
     Record reply = useItem(order);
     if (vq::num(reply, "result") != 0) return reply;
     march->end -= (march->end - city.now()) * item->parmeter2.front() / 100;
@@ -168,51 +188,63 @@ void Armies::advance()
     if (raid != 0 && raid <= city.now()) sendRival();
     const std::size_t before = marches.size();
     std::erase_if(marches, [this](March& march) {
-        while (march.state != ArmyInfo::CAMPED && march.end <= city.now())
+        while ((march.state != CAMPED || march.rally.start != 0) && march.end <= city.now())
             if (!goOn(march)) return true;
         return false;
     });
-    if (std::exchange(lossesToTell, false) || marches.size() != before) tell();
+    if (std::exchange(newsToTell, false) || marches.size() != before) tell();
 }
 
 bool Armies::goOn(March& march)
 {
     constexpr std::int64_t gathering = 60;
     if (march.rival) {
-        if (march.purpose == ATTACK && !works.running(CDTYPE::PEACE)) defend(march);
+        if (march.purpose == ATTACK && march.to == home() && !works.running(CDTYPE::PEACE)) defend(march);
         if (march.soldiers == SoldierCounts{}) return false;
         std::swap(march.from, march.to);
         march.start = std::exchange(march.end, 2 * march.end - march.start);
         return std::exchange(march.purpose, BACK) == ATTACK;
     }
     switch (march.purpose) {
+    case REINFORCE:
+        if (march.soldiers == SoldierCounts{}) {    // it brings goods
+            march.loot = {};
+            turnBack(march, march.end);
+            return true;
+        }
+        if (march.rally.start != 0) {
+            goOnRallying(march);
+            return true;
+        }
+        [[fallthrough]];
     case OCCUPY:
-        march.state = ArmyInfo::CAMPED;
+        march.state = CAMPED;
         march.from = march.to;
         return true;
     case GATHER_TO:
         march.purpose = GATHER;
-        march.state = ArmyInfo::GATHERING;
+        march.state = GATHERING;
         march.from = march.to;
         march.start = march.end;
         march.end += gathering;
         return true;
     case BACK:
         if (const ResourcesRow* field = march.field ? fields->bySid(march.field) : nullptr) {
-            city.add(goodsFields[field->growth], march.goods);
+            city.add(stockFields[field->growth], march.goods);
             post.deliver(Post::REPORTS, gathered(field->growth, march.goods, city.stock("k"), march.from.x, march.from.y));
         }
         for (std::size_t i = 0; i < march.loot.size(); ++i)
-            if (march.loot[i] > 0) city.add(goodsFields[i + 1], march.loot[i]);
+            if (march.loot[i] > 0) city.add(stockFields[i + 1], march.loot[i]);
         return false;
     case SCOUT_BACK: return false;
     case SCOUT:
         reportScouts(march);
         turnBack(march, march.end);
         return true;
+    case KING_BATTLE: return besiege(march);
     case ATTACK:
     case RALLY:
-        if (attack(march)) ++city.battlesWon;
+        attack(march);
         if (march.soldiers == SoldierCounts{}) return false;
         turnBack(march, march.end);
         return true;
@@ -220,135 +252,48 @@ bool Armies::goOn(March& march)
     }
 }
 
-bool Armies::attack(March& march)
+// It waits with the ally until everybody sets out. Who comes too late goes home.
+void Armies::goOnRallying(March& march)
 {
-    constexpr std::int64_t blow = 12;               // of a soldier
-    const auto [x, y] = march.to;
-    const Record bosses = vq::at(tiles({{"x", x}, {"y", y}, {"range", 0}}), "boss");
-    if (bosses.empty()) {
-        Host* const host = garrisonAt(march.to, march.end);
-        return host && storm(march, *host);
+    if (march.state == CAMPED) {
+        march.purpose = RALLY;
+        march.state = MOVING;
+        march.to = march.rally.target;
+        march.start = std::exchange(march.rally.start, 0);
+        march.end = march.start + away(march);
+        works.breakOff(CDTYPE::PEACE);
+        newsToTell = true;
+    } else if (march.end > march.rally.start) {
+        march.rally = {};
+        turnBack(march, march.end);
+    } else {
+        march.state = CAMPED;
+        march.from = march.to;
+        march.start = std::exchange(march.end, march.rally.start);
     }
-    const std::int64_t full = vq::num(bosses[0], 1), taken = blow * std::reduce(march.soldiers.begin(), march.soldiers.end());
-    std::int64_t& wound = wounds[{x, y}];
-    const std::int64_t before = std::max<std::int64_t>(full - wound, 0);
-    post.deliver(Post::REPORTS, bossFight({vq::num(bosses[0], 0), full, before, std::max<std::int64_t>(before - taken, 0), city.stock("k"), x, y}));
-    wound += taken;
-    return true;
-}
-
-Host Armies::playersHost(const SoldierCounts& soldiers) const
-{
-    Host host{.lord = world.player(), .beds = freeBeds(city, *hospitals)};
-    for (std::size_t type = 0; type < soldiers.size(); ++type)
-        if (soldiers[type] > 0) host.squads.push_back({soldierOf(city, *kinds, static_cast<std::int64_t>(type) + 1)->sid, soldiers[type]});
-    return host;
-}
-
-void Armies::mourn(const Party& own)
-{
-    Record all = city.login["branch"], wounded = city.login["branchH"];
-    for (std::size_t type = 0; type < own.dead.size(); ++type) {
-        all[type] = vq::num(all, type) - own.dead[type];
-        wounded[type] = vq::num(wounded, type) + own.wounded[type];
-    }
-    city.set("branch", all);
-    city.set("branchH", wounded);
-    city.add("power", -own.powerLost);
-}
-
-void Armies::defend(March& march)
-{
-    Host attacker{.lord = world.lord(rivalsName)};
-    for (std::size_t type = 0; type < march.soldiers.size(); ++type)
-        if (march.soldiers[type] > 0) attacker.squads.push_back({(*kinds)[4 * type].sid, march.soldiers[type]});
-    SoldierCounts atHome{};
-    for (std::size_t type = 0; type < atHome.size(); ++type)
-        atHome[type] = vq::num(city.login["branch"], type) - vq::num(city.login["branchA"], type) - vq::num(city.login["branchH"], type);
-    Host defender = playersHost(atHome);
-    Record traps = city.login["trap"];              // [kind, count]
-    for (const Record& each : traps) defender.traps += vq::num(each, 1);
-    for (std::size_t i = 0; i < defender.goods.size(); ++i) defender.goods[i] = city.stock(goodsFields[i + 1]);
-
-    const Battle battle = fight(attacker, defender);
-    post.deliver(Post::REPORTS, report(world, battle));
-    mourn(battle.defender);
-    march.soldiers = battle.attacker.survivors;
-    std::int64_t broken = battle.defender.trapsLost;
-    for (Record& each : traps) {
-        const std::int64_t count = vq::num(each, 1), less = std::min(count, broken);
-        each[1] = count - less;
-        broken -= less;
-    }
-    city.set("trap", traps);
-    for (std::size_t i = 0; i < battle.loot.size(); ++i) city.add(goodsFields[i + 1], -battle.loot[i]);
-}
-
-bool Armies::storm(March& march, Host& defender)
-{
-    const Battle battle = fight(playersHost(march.soldiers), defender);
-    post.deliver(Post::REPORTS, report(world, battle));
-    mourn(battle.attacker);
-    march.soldiers = battle.attacker.survivors;
-    march.loot = battle.loot;
-    lossesToTell = true;
-
-    for (std::size_t i = 0; i < defender.squads.size(); ++i) defender.squads[i].count = battle.defender.left[i];
-    std::erase_if(defender.squads, [](const Squad& squad) { return squad.count == 0; });
-    defender.traps -= battle.defender.trapsLost;
-    for (std::size_t i = 0; i < battle.loot.size(); ++i) defender.goods[i] -= battle.loot[i];
-    return battle.won;
-}
-
-Host* Armies::garrisonAt(Place place, std::int64_t time)
-{
-    const std::int64_t id = vq::num(vq::at(vq::at(tiles({{"x", place.x}, {"y", place.y}, {"range", 0}}), "city"), 0), 0);
-    if (id == 0 || id == city.stock("id")) return nullptr;
-    constexpr std::int64_t hour = 3600, recovery = 8;           // hours
-    Garrison& there = garrisons.try_emplace(id, Garrison{garrisonOf(world.lord(id)), time}).first->second;
-    const std::int64_t hours = (time - there.time) / hour;
-    if (hours > 0) {
-        recover(there.host, static_cast<double>(hours) / recovery);
-        there.time += hours * hour;
-    }
-    return &there.host;
-}
-
-void Armies::reportScouts(const March& march)
-{
-    const Host* host = garrisonAt(march.to, march.end);
-    post.deliver(Post::REPORTS, host ? scouted(world, *host, city.highest(buildingKind::watchtower)) : foundNothing());
-}
-
-void Armies::woundBosses(Record& bosses) const
-{
-    Record alive = Record::array();
-    for (Record& boss : bosses) {                   // [sid, life, x, y, name]
-        const auto wound = wounds.find({static_cast<int>(vq::num(boss, 2)), static_cast<int>(vq::num(boss, 3))});
-        if (wound != wounds.end()) boss[1] = vq::num(boss, 1) - wound->second;
-        if (vq::num(boss, 1) > 0) alive.push_back(boss);
-    }
-    bosses = std::move(alive);
 }
 
 void Armies::turnBack(March& march, std::int64_t at, double share)
 {
     const Place start = march.from, end = march.to;
+    const std::int64_t way = away(march);
     if (march.purpose == GATHER) city.gathered[{end.x, end.y}] += march.goods;
+    if (march.purpose == KING_HOLD && std::ranges::count(marches, KING_HOLD, &March::purpose) == 1) giveFortress(0, at);
     march.purpose = isScout(march.purpose) ? SCOUT_BACK : BACK;
-    march.state = ArmyInfo::MOVING;
+    march.state = MOVING;
     march.from = {start.x + static_cast<int>(std::lround((end.x - start.x) * share)), start.y + static_cast<int>(std::lround((end.y - start.y) * share))};
     march.to = home();
     march.start = at;
-    march.end = at + away(march);
+    march.end = at + (share < 1 ? std::llround(static_cast<double>(way) * share) : away(march));
 }
 
 std::int64_t Armies::away(const March& march) const
 {
     constexpr std::int64_t scoutPace = 1;
+    const bool carts = march.soldiers == SoldierCounts{};       // as slow as the slowest soldiers
     std::array<std::int64_t, 4> paces{};
     for (std::size_t i = 0; i < paces.size(); ++i)
-        if (march.soldiers[i] > 0) paces[i] = (*kinds)[4 * i].moveSpeed;
+        if (march.soldiers[i] > 0 || carts) paces[i] = (*kinds)[4 * i].moveSpeed;
     if (isScout(march.purpose)) paces = {scoutPace};
     return marchSeconds(paces, march.to.x - march.from.x, march.to.y - march.from.y);
 }
@@ -429,6 +374,12 @@ Record Armies::fieldAt(Place place) const
 {
     const Record reply = tiles({{"x", place.x}, {"y", place.y}, {"range", 0}});
     return vq::at(vq::at(reply, "pool"), 0);
+}
+
+Record Armies::bossAt(Place place) const
+{
+    const Record reply = tiles({{"x", place.x}, {"y", place.y}, {"range", 0}});
+    return vq::at(vq::at(reply, "boss"), 0);
 }
 
 }  // namespace standIn

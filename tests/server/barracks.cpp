@@ -22,6 +22,12 @@ Barracks::Barracks(const Surroundings& with) : city(with.city), works(with.works
     answers[{5, 5}] = [this](const Record& operation) { return dismiss(operation); };
 }
 
+void Barracks::furnish()
+{
+    constexpr std::int64_t recruits = 60, seconds = 900;
+    works.begin(CDTYPE::BRANCH, seconds, {1, recruits}, [this] { addSoldiers(0, recruits); });
+}
+
 Record Barracks::train(const Record& operation, bool atOnce)
 {
     const std::int64_t type = vq::num(operation, "branch"), number = vq::num(operation, "num");

@@ -14,6 +14,7 @@ class Barracks : public Feature
 {
 public:
     explicit Barracks(const Surroundings& with);
+    void furnish() override;                        // with recruits
 
 private:
     Record train(const Record& operation, bool atOnce);

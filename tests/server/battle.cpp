@@ -15,6 +15,7 @@ constexpr std::int64_t infantry = 201, archers = 205, cavalry = 209, tiers = 4, 
 // A squad, or the traps as kind 0. They fight in this order.
 struct Fighter {
     std::int64_t kind, count, power = 1, load = 0;              // of each soldier
+    bool ally = false;
     std::int64_t left = count;
 };
 
@@ -23,9 +24,9 @@ std::vector<Fighter> lineUp(const Host& host)
     const RuleTable<ArmyRow> kinds{"Army"};
     std::vector<Fighter> line;
     if (host.traps > 0) line.push_back({0, host.traps});
-    for (const auto& [kind, count] : host.squads) {
+    for (const auto& [kind, count, ally] : host.squads) {
         const ArmyRow* row = kinds->bySid(kind);
-        line.push_back({kind, count, row ? row->addPoint : 1, row ? row->loaded : 0});
+        line.push_back({kind, count, row ? row->addPoint : 1, row ? row->loaded : 0, ally});
     }
     return line;
 }
@@ -42,12 +43,16 @@ Party outcome(const Host& host, const std::vector<Fighter>& line)
             continue;
         }
         const auto type = static_cast<std::size_t>((each.kind - infantry) / tiers);
-        const std::int64_t wounded = std::min(fallen / 2, beds);
-        beds -= wounded;
+        const std::int64_t wounded = each.ally ? fallen / 2 : std::min(fallen / 2, beds);
         party.left.push_back(each.left);
-        party.survivors[type] += each.left;
-        party.wounded[type] += wounded;
-        party.dead[type] += fallen - wounded;
+        for (Toll* const toll : {&party.all, &party.own}) {
+            if (each.ally && toll == &party.own) continue;
+            toll->survivors[type] += each.left;
+            toll->wounded[type] += wounded;
+            toll->dead[type] += fallen - wounded;
+        }
+        if (each.ally) continue;
+        beds -= wounded;
         party.powerLost += (fallen - wounded) * each.power;
     }
     return party;
@@ -58,29 +63,31 @@ Goods robbed(const std::vector<Fighter>& robbers, const Goods& goods)
     constexpr Goods shares{4, 9, 7, 2, 1};
     constexpr std::int64_t whole = std::accumulate(shares.begin(), shares.end(), std::int64_t{0});
     std::int64_t load = 0;
-    for (const Fighter& each : robbers) load += each.left * each.load;
+    for (const Fighter& each : robbers) load += each.ally ? 0 : each.left * each.load;
     Goods loot{};
     for (std::size_t i = 0; i < loot.size(); ++i) loot[i] = std::min(goods[i], load * shares[i] / whole);
     return loot;
 }
 
 std::int64_t sum(const SoldierCounts& counts) { return std::accumulate(counts.begin(), counts.end(), std::int64_t{0}); }
+std::int64_t sum(const Toll& toll) { return sum(toll.survivors) + sum(toll.wounded) + sum(toll.dead); }
 
 Record sideRecord(World& world, const Party& party)
 {
     const Host& host = party.host;
     const Lord& lord = host.lord;
-    Record soldiers = party.dead;
-    for (const std::int64_t survivors : party.survivors) soldiers.push_back(survivors);
+    Record soldiers = party.all.dead;
+    for (const std::int64_t survivors : party.all.survivors) soldiers.push_back(survivors);
     const Record traps = party.trapsLost > 0 ? Record{spikes, party.trapsLost} : Record::array();
-    return {lord.name, lord.head, world.tag(lord), lord.id, lord.kingdom, lord.x, lord.y, party.powerLost, soldiers, traps,
-            {sum(party.survivors) + sum(party.wounded) + sum(party.dead), sum(party.wounded), host.traps}, host.hero, Record::array()};
+    return {lord.name, lord.head, world.tag(lord), lord.id, lord.kingdom, host.x, host.y, party.powerLost, soldiers, traps,
+            {sum(party.all), sum(party.all.wounded), host.traps}, host.hero,
+            sum(party.all) == sum(party.own) ? Record::array() : Record{sum(party.own), sum(party.own.survivors)}};
 }
 
 Record squadsOf(const Host& host)
 {
     Record pairs = Record::array();
-    for (const auto& [kind, count] : host.squads) pairs.insert(pairs.end(), {kind, count});
+    for (const auto& [kind, count, ally] : host.squads) pairs.insert(pairs.end(), {kind, count});
     return pairs;
 }
 

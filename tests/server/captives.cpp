@@ -26,12 +26,11 @@ Record cemetery(World& world, const Record& request)
                                              : Record::array({grave(world, 1003, "Roderick", "Mara", 12)})}};
 }
 
-Record prisonersOf(World& world, const Record& request)
+Record prisonersOf(World& world)
 {
     Record some = Record::array();
-    constexpr const char* heroes[][2] = {{"Elyan", "Tess"}, {"Hedwig", "Aldous"}, {"Ysolde", "Nora"}};
-    for (std::int64_t i = 0; i <= 1 + vq::num(request, "id") % 2; ++i)
-        some.push_back({heroes[i][0], heroes[i][1], world.tag(world.lord(heroes[i][1]))});
+    constexpr const char* heroes[][2] = {{"Elyan", "Tess"}, {"Hedwig", "Aldous"}};  // as many as the map tells
+    for (const auto& [hero, lord] : heroes) some.push_back({hero, lord, world.tag(world.lord(lord))});
     return {{"result", 0}, {"impri", some}};
 }
 
@@ -46,7 +45,7 @@ Captives::Captives(const Surroundings& with) : city(with.city), world(with.world
     answers[{12, 4}] = [this](const Record& operation) { return persuade(operation); };
     answers[{22, 4}] = [this](const Record&) { return executed(); };
     answers[{25, 2}] = [this](const Record&) { return revive(); };
-    with.answers.world[4] = [this](const Record& request) { return prisonersOf(world, request); };
+    with.answers.world[4] = [this](const Record&) { return prisonersOf(world); };
     with.answers.world[7] = [this](const Record& request) { return cemetery(world, request); };
 }
 

@@ -47,7 +47,7 @@ Record translate(const Record& asked)
 {
     if (vq::text(asked, "appid").empty() || vq::text(asked, "sign").size() != 32) return {{"error_code", "54001"}, {"error_msg", "Invalid Sign"}};
     const std::string text = vq::text(asked, "q");
-    return {{"from", "auto"}, {"to", asked["to"]}, {"trans_result", {{{"src", text}, {"dst", translated(text, vq::text(asked, "to"))}}}}};
+    return {{"from", "auto"}, {"to", vq::text(asked, "to")}, {"trans_result", {{{"src", text}, {"dst", translated(text, vq::text(asked, "to"))}}}}};
 }
 
 }  // namespace
@@ -69,7 +69,7 @@ void Chatter::say(int type, std::int64_t sender, const Words& text, std::int64_t
 {
     if (language == 0) language = city.language;
     const Lord lord = sender != 0 ? world.lord(sender) : Lord();
-    lines.push_back({type, sender, lord.name, std::to_string(lord.head), world.tag(lord), "", city.login["id"], text.in(language), lord.vip, false, time,
+    lines.push_back({type, sender, lord.name, std::to_string(lord.head), world.leagueName(lord), "", city.login["id"], text.in(language), lord.vip, false, time,
                      lord.title != 0 ? Record(Words{"元帅", "元帥", "Marshal", "원수"}) : Record(""), lord.kingdom, language});
 }
 
@@ -78,7 +78,7 @@ void Chatter::talk()
     if (nextTime != 0) nextTime = std::max(nextTime, city.now() - pause * std::ssize(sayings));     // older talk is forgotten
     for (; nextTime != 0 && nextTime <= city.now(); nextTime += pause) {
         const Saying& saying = sayings[next++ % std::size(sayings)];
-        if (saying.type != ALLIANCE || city.stock("league") != 0) say(saying.type, saying.sender, saying.text, nextTime, saying.language);
+        if (saying.type != ALLIANCE || world.lord(saying.sender).league == city.stock("league")) say(saying.type, saying.sender, saying.text, nextTime, saying.language);
     }
     if (nextTime == 0) return;
     if (nextNotice == 0) nextNotice = city.now() + firstNotice;

@@ -16,6 +16,7 @@ class Chatter : public Feature
 public:
     explicit Chatter(const Surroundings& with);
     void furnish() override;
+    void welcome() override { furnish(); }
 
 private:
     Record fetch();

@@ -30,7 +30,6 @@
 #include "server/rallies.h"
 #include "server/research.h"
 #include "server/smithy.h"
-#include "server/training.h"
 #include "server/thrones.h"
 #include "server/kingdoms.h"
 #include "server/travels.h"
@@ -115,7 +114,6 @@ City::City()
     add<DailyTasks>(with);
     add<Gifts>(with);
     add<Research>(with);
-    add<Training>(with);
     add<Smithy>(with);
     add<Herald>(with);
     add<LordsHero>(with);
@@ -138,6 +136,7 @@ City::City()
     };
     answers.operations[{22, 5}] = [this](const Record& operation) {     // the player has chosen his name
         city.login["name"] = vq::text(operation, "name");
+        city.login["hero"][0] = vq::num(operation, "sid");              // and who stands for him
         city.login.erase("setName");
         return login();
     };
@@ -204,6 +203,7 @@ Record City::operation(const Record& operation)
 Record City::takeHeart()
 {
     for (const auto& feature : features) feature->pass();       // what the answer has brought about
+    if (city.changes.contains("power") && city.stock("league") != 0) city.changes["league"] = city.changes["member"] = 1;
     Record heart = std::exchange(city.changes, Record::object());
     heart["systime"] = city.now();
     speak(heart, city.language);

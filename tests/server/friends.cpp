@@ -23,11 +23,11 @@ Friends::Friends(const Surroundings& with) : city(with.city), world(with.world)
         const Record friendly = remove("fRecvInvites", vq::num(asked, "id"));
         if (friendly.is_null()) return refuse(7);
         city.login["friend"].push_back(friendly);
-        return Record{{"result", 0}, {"id", asked["id"]}};
+        return Record{{"result", 0}, {"id", vq::num(asked, "id")}};
     };
     for (const auto& [type, list] : {std::pair(4, "fRecvInvites"), {5, "friend"}})
         answers[{18, type}] = [this, list](const Record& asked) {
-            return remove(list, vq::num(asked, "id")).is_null() ? refuse(7) : Record{{"result", 0}, {"id", asked["id"]}};
+            return remove(list, vq::num(asked, "id")).is_null() ? refuse(7) : Record{{"result", 0}, {"id", vq::num(asked, "id")}};
         };
 }
 

@@ -5,6 +5,7 @@
 #include <httplib.h>
 
 #include <condition_variable>
+#include <cstdio>
 #include <deque>
 #include <mutex>
 #include <optional>
@@ -13,6 +14,7 @@
 namespace {
 
 using Operation = std::pair<int, int>;  // channel and type
+constexpr const char* asksMap = "action/world";
 
 template <class Key>
 struct Script {
@@ -61,6 +63,7 @@ struct GameServer::Parts {
     int failureStatus = 0;
     std::vector<Post> posts;
     std::vector<std::string> gets;
+    std::vector<std::string> faults;
 
     httplib::Server http;
     int port = 0;
@@ -90,6 +93,28 @@ struct GameServer::Parts {
         return result;
     }
 
+    // A fault of this server costs the player one answer, not his game.
+    Record replyTo(const Post& post)
+    {
+        const bool map = post.command == asksMap;   // no state rides on these: some are asked beside the queue
+        try {
+            const Record result = answer(post);
+            if (map) return result;
+            Record reply{{"rst", result}};
+            if (vq::num(result, "result") == 0) {   // the client reads no news beside a refusal: they wait
+                Record changes = city.takeHeart();
+                if (!heart.is_null()) changes.update(std::exchange(heart, nullptr));
+                if (!changes.empty()) reply["heart"] = changes;
+            }
+            return reply;
+        } catch (const std::exception& fault) {
+            faults.push_back(post.command + " " + operationsOf(post).dump() + ": " + fault.what());
+            std::fprintf(stderr, "the server failed at %s\n", faults.back().c_str());
+            const Record refusal = standIn::refuse(standIn::NOT_ALLOWED);
+            return map ? refusal : Record{{"rst", refusal}};
+        }
+    }
+
     // An operation that comes again under its number was answered, but the answer got lost: nothing happens twice.
     std::string answeredPost, givenAnswer;
 
@@ -117,19 +142,12 @@ struct GameServer::Parts {
         }
         const bool numbered = post.fields.contains("RID");
         if (numbered && post.body == answeredPost) return response.set_content(givenAnswer, "application/json");
-        if (post.command == "action/world") {       // no state rides on these: some are asked beside the queue
-            response.set_content(answer(post).dump(), "application/json");
-            return;
+        const std::string reply = replyTo(post).dump();
+        if (post.command != asksMap) {
+            answeredPost = numbered ? post.body : std::string();
+            givenAnswer = reply;
         }
-        Record reply{{"rst", answer(post)}};
-        if (vq::num(reply["rst"], "result") == 0) {     // the client reads no news beside a refusal: they wait
-            Record changes = city.takeHeart();
-            if (!heart.is_null()) changes.update(std::exchange(heart, nullptr));
-            if (!changes.empty()) reply["heart"] = changes;
-        }
-        answeredPost = numbered ? post.body : std::string();
-        givenAnswer = reply.dump();
-        response.set_content(givenAnswer, "application/json");
+        response.set_content(reply, "application/json");
     }
 
     void onGet(const httplib::Request& request, httplib::Response& response)
@@ -297,6 +315,12 @@ std::vector<std::string> GameServer::gets() const
 {
     const std::lock_guard lock(parts->mutex);
     return parts->gets;
+}
+
+std::vector<std::string> GameServer::takeFaults()
+{
+    const std::lock_guard lock(parts->mutex);
+    return std::exchange(parts->faults, {});
 }
 
 void GameServer::forget()

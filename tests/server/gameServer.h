@@ -58,6 +58,7 @@ public:
                                                     // the regular questions
     Record lastOperation() const;                   // null: none yet
     std::vector<std::string> gets() const;          // paths of files that were asked for
+    std::vector<std::string> takeFaults();          // its own, since the last question: exceptions that it met while answering
     void forget();                                  // what it heard so far
 
 private:

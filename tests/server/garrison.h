@@ -16,7 +16,6 @@ private:
     Record sendHome(const Record& operation);
     CityRecord& city;
     World& world;
-    Record troops = Record::array();                // id, sender, soldiers, time of arrival
 };
 
 }  // namespace standIn

@@ -3,6 +3,7 @@
 #include "server/words.h"
 
 #include <array>
+#include <cctype>
 
 namespace standIn {
 
@@ -84,7 +85,9 @@ Record Herald::announcements() const
 Record Herald::redeem(const Record& operation)
 {
     enum Refusal { UNKNOWN_CODE = 1, USED_UP = 79 };
-    if (vq::text(operation, "exchangecode") != "WELCOME") return refuse(UNKNOWN_CODE);
+    std::string code = vq::text(operation, "exchangecode");
+    for (char& letter : code) letter = static_cast<char>(std::toupper(static_cast<unsigned char>(letter)));
+    if (code != "WELCOME") return refuse(UNKNOWN_CODE);
     if (std::exchange(codeUsed, true)) return refuse(USED_UP);
     constexpr int speedUp = 22001;
     city.add("gold", 100);

@@ -63,14 +63,13 @@ Record Kindnesses::ask(const Record& operation)
     const int work = static_cast<int>(vq::num(operation, "cd"));
     const bool asked = std::ranges::any_of(requests, [&](const Request& each) { return each.member == city.stock("id") && each.work == work; });
     if (!world.playersLeague() || asked || !works.running(work)) return refuse(NOT_ALLOWED);
-    Record running;
-    works.addTo(running);
+    const Record running = works.about(work);
     Request request{city.stock("id"), work};
     if (work == CDTYPE::BUILD) {
-        request.subject = vq::num(running["build_cd"], 3);
-        request.level = vq::num(running["build_cd"], 4);
+        request.subject = vq::num(running, 1);
+        request.level = vq::num(running, 2);
     } else if (work == CDTYPE::RESEARCH) {
-        request.subject = vq::num(running["ability_cd"], 2);
+        request.subject = vq::num(running, std::size_t{0});
         request.level = request.subject % 100;
     }
     requests.push_back(request);

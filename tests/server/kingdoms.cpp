@@ -1,5 +1,8 @@
 #include "server/kingdoms.h"
 
+#include "obj/cdBox.h"
+#include "server/works.h"
+
 #include <cstdlib>
 
 namespace standIn {
@@ -17,7 +20,7 @@ std::uint32_t diceAt(int x, int y, std::int64_t kingdom)
 
 }  // namespace
 
-Kingdoms::Kingdoms(const Surroundings& with) : city(with.city), world(with.world)
+Kingdoms::Kingdoms(const Surroundings& with) : city(with.city), world(with.world), works(with.works), prison(with.answers.operations[{12, 1}])
 {
     with.answers.world[1] = [this](const Record& request) { return tiles(request); };
     with.answers.operations[{6, 12}] = [this](const Record&) { return nearestField(); };
@@ -63,8 +66,8 @@ Record Kingdoms::nearestField()
 Record Kingdoms::ownCity() const
 {
     const Record& me = city.login;
-    return {me["id"], me["name"], me["x"], me["y"], 0, me["league"], world.tag(world.player()), me["power"], 310, "1001", 0,
-            vq::num(vq::at(me, "vip"), 3), 0, city.highest(1001), 0, vq::num(me, "title"), vq::num(vq::at(me, "vip"), 0), me["serverID"], 0};
+    return {me["id"], me["name"], me["x"], me["y"], prison({})["impri"].size(), me["league"], world.tag(world.player()), me["power"], 310, "1001",
+            works.left(CDTYPE::PEACE), vq::num(vq::at(me, "vip"), 3), 0, city.highest(1001), 0, vq::num(me, "title"), vq::num(vq::at(me, "vip"), 0), me["serverID"], 0};
 }
 
 // The nearer to the player's city, the more neighbours; right before its walls there is room.

@@ -9,7 +9,7 @@ namespace standIn {
 class Kingdoms : public Feature
 {
 public:
-    explicit Kingdoms(const Surroundings& with);
+    explicit Kingdoms(const Surroundings& with);    // after the captives
 
 private:
     Record tiles(const Record& request);
@@ -20,6 +20,8 @@ private:
 
     CityRecord& city;
     World& world;
+    const Works& works;
+    Answers::Answer prison;                         // lists the captives
     std::string ground;                             // as the client has it
     RuleTable<BossRow> bosses{"BOSS"};
     RuleTable<NewBossRow> elites{"NEWBOSS"};

@@ -69,6 +69,7 @@ Record LeagueShop::ranking() const
         const bool player = member->id == city.stock("id");
         rows.push_back({member->name, player ? city.stock("dayLeagueCost") : member->power / 20, player ? spent : member->power / 90});
     }
+    std::ranges::stable_sort(rows.get_ref<Record::array_t&>(), std::ranges::greater(), [](const Record& row) { return vq::num(row, 1); });
     return rows;
 }
 

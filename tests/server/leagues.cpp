@@ -35,7 +35,9 @@ Leagues::Leagues(const Surroundings& with) : city(with.city), world(with.world),
     answers[{16, 35}] = drop(invitations);
     answers[{16, 36}] = drop(applications);
     with.answers.world[8] = [this](const Record& request) { return about(vq::num(request, "id")); };
-    with.answers.world[9] = deeds;
+    with.answers.world[9] = [this](const Record& request) {
+        return vq::num(request, "id") == founded ? Record{{"result", 0}, {"attain", std::vector<int>(14)}} : deeds(request);
+    };
 }
 
 Record Leagues::rowsOf(const std::set<std::int64_t>& ids)
@@ -71,6 +73,7 @@ Record Leagues::found(const Record& operation)
     for (const auto& [id, league] : world.allLeagues())
         if (league.name == name) return refuse(NAME_TAKEN);
     League& league = world.found(name);
+    founded = league.id;
     league.icon = vq::num(operation, "img");
     league.notice = vq::text(operation, "notice");
     return enter(league.id, leader);

@@ -26,6 +26,7 @@ private:
     World& world;
     Post& post;
     std::set<std::int64_t> applications, invitations{714, 717};
+    std::int64_t founded = 0;                       // the player's own alliance: without a past
 };
 
 }  // namespace standIn

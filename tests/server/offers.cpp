@@ -82,6 +82,7 @@ void Offers::furnish()
     };
     counted = city.stock("gold");
     spent = 0;
+    den = {city.stock("k"), city.stock("x") - 1, city.stock("y") - 1};
 }
 
 void Offers::pass()
@@ -114,9 +115,10 @@ Record Offers::claim(const Record& operation)
 
 void Offers::addBoss(const Record& request, Record& tiles) const
 {
-    const std::int64_t x = city.stock("x") - 1, y = city.stock("y") - 1, range = vq::num(request, "range");
+    const auto [k, x, y] = den;
+    const std::int64_t range = vq::num(request, "range");
     const bool inSight = std::abs(vq::num(request, "x") / 2 - x / 2) <= range && std::abs(vq::num(request, "y") - y) <= range;
-    if (running.empty() || !inSight || kingdomOf(request, city) != city.stock("k")) return;
+    if (running.empty() || !inSight || kingdomOf(request, city) != k) return;
     tiles["boss"].push_back({frostWolf, bosses->bySid(frostWolf)->maxLife, x, y, frostWolfName});
 }
 

@@ -4,6 +4,8 @@
 #include "server/ruleTable.h"
 #include "server/words.h"
 
+#include <array>
+
 namespace standIn {
 
 inline constexpr Words frostWolfName{"冰霜巨狼", "冰霜巨狼", "Frost Wolf", "서리 늑대"};
@@ -24,6 +26,7 @@ private:
     CityRecord& city;
     Record running = Record::object();              // by name, as the client gets them
     std::int64_t counted = 0, spent = 0;            // diamonds
+    std::array<std::int64_t, 3> den{};              // of the festival's boss: kingdom, x, y
     RuleTable<HDBossRow> bosses{"HDBOSS"};
 };
 

@@ -2,12 +2,14 @@
 
 #include "server/leagueRecords.h"
 
+#include <ranges>
+
 namespace standIn {
 
 Officers::Officers(const Surroundings& with) : city(with.city), world(with.world), answers(with.answers)
 {
     const auto lordOf = [](const Record& operation) { return vq::num(operation, "id"); };
-    const auto drop = [lordOf](std::set<std::int64_t>& from) {
+    const auto drop = [lordOf](auto& from) {
         return [&from, lordOf](League&, const Record& operation) { return from.erase(lordOf(operation)) > 0 ? 0 : NOBODY_THERE; };
     };
     add(3, "apply", [this, lordOf](League& league, const Record& operation) { return admit(league, lordOf(operation)); });
@@ -45,7 +47,7 @@ Officers::Officers(const Surroundings& with) : city(with.city), world(with.world
     });
     auto& operations = answers.operations;
     operations[{16, 23}] = [this](const Record& operation) { return findPlayer(operation); };
-    operations[{16, 29}] = [this](const Record&) { return players(invited); };
+    operations[{16, 29}] = [this](const Record&) { return players({std::views::keys(invited).begin(), std::views::keys(invited).end()}); };
     operations[{16, 30}] = [this](const Record&) { return players(world.applicants); };
 }
 
@@ -69,7 +71,24 @@ void Officers::add(int type, std::string_view right, Act act)
 void Officers::furnishMember()
 {
     for (const char* name : {"Petra", "Corin", "Sigrun"}) world.applicants.insert(world.lord(name).id);
-    invited.insert(world.lord("Aldous").id);
+    invited.emplace(world.lord("Aldous").id, city.now());
+}
+
+// Who is invited thinks it over and joins.
+void Officers::pass()
+{
+    constexpr std::int64_t thinks = 90;
+    const std::int64_t league = city.stock("league");
+    std::erase_if(invited, [&](const auto& invitation) {
+        const auto& [lord, since] = invitation;
+        if (league == 0 || since + thinks > city.now()) return false;
+        if (world.lord(lord).league == 0) {
+            world.setMember(lord, league, 1);
+            city.changes["league"] = 1;
+            city.changes["member"] = 1;
+        }
+        return true;
+    });
 }
 
 int Officers::rename(League& league, const Record& operation)
@@ -80,6 +99,7 @@ int Officers::rename(League& league, const Record& operation)
         if (other.name == name && id != league.id) return NAME_TAKEN;
     if (const int refusal = city.takeItem(*items->bySid(charter), vq::num(operation, "gold"))) return refusal;
     league.name = name;
+    league.tag = World::tagFor(name);
     return 0;
 }
 
@@ -133,7 +153,7 @@ int Officers::admit(League& league, std::int64_t lord)
 
 int Officers::invite(std::int64_t lord)
 {
-    if (world.lord(lord).league != 0 || !invited.insert(lord).second) return DONE_ALREADY;
+    if (world.lord(lord).league != 0 || !invited.emplace(lord, city.now()).second) return DONE_ALREADY;
     return 0;
 }
 

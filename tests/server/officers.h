@@ -15,6 +15,7 @@ class Officers : public Feature
 public:
     explicit Officers(const Surroundings& with);
     void furnishMember() override;
+    void pass() override;
 
 private:
     using Act = std::function<int(League& league, const Record& operation)>;       // the refusal, 0: none
@@ -34,7 +35,7 @@ private:
     Answers& answers;
     RuleTable<AllienceRankRow> ranks{"AllienceRank"};
     RuleTable<ItemRow> items{"Item"};
-    std::set<std::int64_t> invited;
+    std::map<std::int64_t, std::int64_t> invited;               // and when
 };
 
 }  // namespace standIn

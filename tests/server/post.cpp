@@ -126,8 +126,9 @@ void Post::tellUnread()
 void Post::pass()
 {
     if (nextLetter == 0 || city.now() < nextLetter) return;
-    nextLetter = city.now() + betweenLetters;
-    deliver(LETTERS, anyLetter(world, lastID));
+    std::vector<Mail> letters = neighboursLetters(world);
+    deliver(LETTERS, std::move(letters[lettersSent++]));
+    nextLetter = lettersSent < letters.size() ? city.now() + betweenLetters : 0;
 }
 
 void Post::furnish()

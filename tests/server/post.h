@@ -14,7 +14,7 @@ class Post : public Feature
 public:
     enum Box { LETTERS, REPORTS, SAVED, ALLIANCE };
     Post(CityRecord& city, World& world, Answers& answers);
-    void pass() override;                           // brings a letter now and then
+    void pass() override;                           // brings a few letters, one by one
     void furnish() override;
 
     struct Mail {
@@ -49,6 +49,7 @@ private:
     World& world;
     std::vector<Stored> mails;                      // the oldest first
     std::int64_t lastID = 40, nextLetter = 0;       // when the next one comes; 0: never
+    std::size_t lettersSent = 0;
 };
 
 }  // namespace standIn

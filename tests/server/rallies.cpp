@@ -1,16 +1,19 @@
 #include "server/rallies.h"
 
 #include "obj/buildingKind.h"
+#include "server/battle.h"
+
+#include <span>
 
 namespace standIn {
 
 namespace {
 
 constexpr const char* soldierFields[] = {"in", "an", "ca", "app"};
-constexpr const char* goods[] = {"silver", "food", "wood", "rock", "mine"};
+constexpr std::span goods = std::span(stockFields).subspan(1);      // without diamonds
 constexpr int noLongerThere = 7, full = 11;
 
-template <std::size_t count> std::int64_t sum(const Record& order, const char* const (&fields)[count])
+std::int64_t sum(const Record& order, std::span<const char* const> fields)
 {
     std::int64_t total = 0;
     for (const char* field : fields) total += vq::num(order, field);
@@ -33,7 +36,7 @@ Rallies::Rallies(const Surroundings& with)
         return Record{{"result", 0}, {"support", guests.contains(lord) ? guests[lord] : Record::array()}};
     };
     answers[{16, 39}] = [this, armies = answers[{5, 8}]](const Record& order) { return openPlace(order, armies({})); };
-    answers[{6, 5}] = [this](const Record& order) { return transport(order); };
+    answers[{6, 5}] = [this, march = answers[{6, 5}]](const Record& order) { return transport(order, march); };
     answers[{6, 6}] = [this, march = answers[{6, 6}]](const Record& order) { return join(order, march); };
     answers[{6, 9}] = [this](const Record& order) {
         const Lord& lord = world.lord(vq::num(order, "id"));
@@ -135,7 +138,12 @@ Record Rallies::join(const Record& order, const Answers::Answer& march)
     } else if (soldiers > embassyOf(*host)) {
         return refuse(full);
     }
-    const Record reply = march(order);
+    Record sent = order;
+    if (war) {
+        const Lord& target = world.lord(war->target);
+        sent["rally"] = {city.now() + war->total - city.now() % war->total, war->soldiers, target.x, target.y};
+    }
+    const Record reply = march(sent);
     if (vq::num(reply, "result") != 0) return reply;
     const Record& army = vq::at(reply, "army");
     if (war) war->supporters.push_back({city.login["name"], soldiers, vq::num(army, 7)});
@@ -143,7 +151,7 @@ Record Rallies::join(const Record& order, const Answers::Answer& march)
     return reply;
 }
 
-Record Rallies::transport(const Record& order)
+Record Rallies::transport(const Record& order, const Answers::Answer& march)
 {
     const MarketRow* market = markets->atLevel(city.highest(buildingKind::market));
     const std::int64_t total = sum(order, goods);
@@ -152,7 +160,7 @@ Record Rallies::transport(const Record& order)
         if (vq::num(order, each) < 0 || vq::num(order, each) > city.stock(each)) return refuse(NO_RESOURCES);
     for (const char* each : goods)
         if (vq::num(order, each) > 0) city.add(each, -vq::num(order, each));
-    return accept();
+    return march(order);
 }
 
 }  // namespace standIn

@@ -30,7 +30,7 @@ private:
     Record supporters(std::int64_t id);
     Record openPlace(const Record& order, const Record& armies);
     Record join(const Record& order, const Answers::Answer& march);
-    Record transport(const Record& order);
+    Record transport(const Record& order, const Answers::Answer& march);
     std::int64_t embassyOf(const Lord& lord) const; // how many soldiers it takes
 
     CityRecord& city;

@@ -34,7 +34,7 @@ Mail bossFight(const BossFight& fight)
 {
     const auto& [sid, full, before, after, kingdom, x, y] = fight;
     const bool elite = sid >= 20000 && sid < 30000, festival = sid >= 30000, killed = after == 0;
-    const Record prize = elite ? Record{0, 0} : festival ? Record{-1, 0} : Record{2, full / 100};
+    const Record prize = elite ? Record{0, 0} : festival ? Record{-1, 0} : Record{2, bossFood(full)};
     const std::int64_t killPrize = !killed ? 0 : elite ? oak : food;
     return worded(9, 11704, killed ? 129511 : 129512,
                   {festival ? food : 0, killPrize, killed || elite ? 1001 : 0, prize, sid, full, after, before - after, kingdom, x, y, frostWolfName});
@@ -47,7 +47,7 @@ Mail scouted(World& world, const Host& target, std::int64_t level)
     const auto& [silver, food, wood, rock, mine] = target.goods;
     std::int64_t troops = 0;
     Record soldiers = Record::array();
-    for (const auto& [kind, count] : target.squads) {
+    for (const auto& [kind, count, ally] : target.squads) {
         troops += count;
         soldiers.insert(soldiers.end(), {kind, count});
     }
@@ -59,7 +59,7 @@ Mail scouted(World& world, const Host& target, std::int64_t level)
                   {0, level, lord.name, world.tag(lord), level >= 2 ? Record(troops) : about.with(std::to_string((troops + 50) / 100 * 100)),
                    {food, wood, rock, mine}, level >= 2 ? Record(silver) : Record(""), soldiers, hero[0], hero[1],
                    target.allies.size(), support, {archers, support / 2, cavalry, support / 2}, target.allies,
-                   {1018, lord.level, 1019, 9, 1017, 7, 1020, 3}, {41, 15, 42, 10, 101, 5}, 0, place(lord)});
+                   {1018, lord.level, 1019, 9, 1017, 7, 1020, 3}, {41, 15, 42, 10, 101, 5}, 0, {lord.kingdom, target.x, target.y}});
 }
 
 Mail foundNothing() { return worded(5, 129507, 8018, Record::array()); }
@@ -78,15 +78,14 @@ Mail letterFrom(World& world, const std::string& name, const Letter& letter)
     return {.type = 2, .title = letter.title, .content = letter.text, .annex = {lord.head, world.tag(lord)}, .sendId = lord.id, .sendName = lord.name};
 }
 
-Mail anyLetter(World& world, std::int64_t number)
+std::vector<Mail> neighboursLetters(World& world)
 {
-    const Mail letters[] = {
+    return {
         letterFrom(world, "Mara", trade),
         letterFrom(world, "Osric", neighbours),
         letterFrom(world, "Gorm", threat),
         letterFrom(world, "Corin", advice),
     };
-    return letters[static_cast<std::size_t>(number) % std::size(letters)];
 }
 
 std::vector<std::pair<Post::Box, Mail>> sampleMails(World& world, std::int64_t now)

@@ -10,10 +10,11 @@ namespace standIn {
 
 // One mail of every kind, some in several variants: the last one is the newest.
 std::vector<std::pair<Post::Box, Post::Mail>> sampleMails(World& world, std::int64_t now);
-Post::Mail anyLetter(World& world, std::int64_t number);
+std::vector<Post::Mail> neighboursLetters(World& world);
 
 // --- reports
 struct BossFight { std::int64_t sid, full, before, after, kingdom, x, y; };
+constexpr std::int64_t bossFood(std::int64_t life) { return life / 100; }     // what an attack on a boss brings
 Post::Mail bossFight(const BossFight& fight);
 Post::Mail scouted(World& world, const Host& target, std::int64_t level);
 Post::Mail foundNothing();                                      // of scouts

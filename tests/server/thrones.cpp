@@ -11,6 +11,7 @@ Thrones::Thrones(const Surroundings& with) : city(with.city), world(with.world)
 {
     const Lord& bearer = world.lord("Gorm");
     granted.push_back({bearer.title, bearer.id, bearer.name});
+    world.fortress.holder = world.lord("Ulf").id;
     auto& answers = with.answers.operations;
     answers[{24, 1}] = [this](const Record&) { return battleOf(vq::num(city.login, "serverID")); };
     answers[{24, 2}] = [this](const Record& operation) { return grant(operation); };
@@ -19,18 +20,23 @@ Thrones::Thrones(const Surroundings& with) : city(with.city), world(with.world)
 
 Record Thrones::battleOf(std::int64_t kingdom)
 {
-    constexpr std::int64_t soon = 90, hour = 3600, day = 86400;
-    if (start == 0) start = city.now() + soon;
+    constexpr std::int64_t soon = 90, day = 86400;
+    Fortress& fortress = world.fortress;
+    if (fortress.start == 0) {
+        fortress.start = city.now() + soon;
+        fortress.since = fortress.start - day;
+    }
+    const std::int64_t start = fortress.start, end = start + Fortress::duration;
     const Record& me = city.login;
     const Record none = Record::array();
     if (kingdom == vq::num(me, "serverID")) {
-        const Lord& rival = world.lord("Tess");
-        return {{"result", 0}, {"king", {start, start + hour, kingRow(world.player()), {rival.name, world.tag(rival)}, rival.id, granted,
-                                         start - day, rival.league}}};
+        const Lord holder = fortress.holder != 0 ? world.lord(fortress.holder) : Lord();
+        return {{"result", 0}, {"king", {start, end, kingRow(world.player()), {holder.name, world.tag(holder)}, holder.id, granted,
+                                         fortress.since, holder.league}}};
     }
-    if (kingdom % 2 == 0) return {{"result", 0}, {"king", {start - day, start - day + hour}}};
+    if (kingdom % 2 == 0) return {{"result", 0}, {"king", {start - day, end - day}}};
     const Lord& bearer = world.lord("Ulf");
-    return {{"result", 0}, {"king", {start, start + hour, kingRow(world.lord("Rolf")), none, 0, {{3002, bearer.id, bearer.name}}, 0, 0}}};
+    return {{"result", 0}, {"king", {start, end, kingRow(world.lord("Rolf")), none, 0, {{3002, bearer.id, bearer.name}}, 0, 0}}};
 }
 
 Record Thrones::kingRow(const Lord& king) const

@@ -21,7 +21,6 @@ private:
     CityRecord& city;
     World& world;
     RuleTable<KingTitleRow> titles{"KingTitle"};
-    std::int64_t start = 0;                         // of the battles
     Record granted;                                 // title, its bearer
 };
 

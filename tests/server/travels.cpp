@@ -36,7 +36,7 @@ int Travels::moveTo(const Record& order)
 
 bool Travels::isTaken(const Record& order) const
 {
-    const Record there = tiles({{"path", "kingdom" + std::to_string(vq::num(order, "k")) + "/"}, {"x", order["x"]}, {"y", order["y"]}, {"range", 0}});
+    const Record there = tiles({{"path", "kingdom" + std::to_string(vq::num(order, "k")) + "/"}, {"x", vq::num(order, "x")}, {"y", vq::num(order, "y")}, {"range", 0}});
     for (const char* kind : {"city", "pool", "boss"})
         if (!vq::at(there, kind).empty()) return true;
     return false;
@@ -46,9 +46,9 @@ Record Travels::moveCity(const Record& order)
 {
     if (const int refusal = moveTo(order)) return refuse(refusal);
     const bool abroad = vq::num(order, "k") != city.stock("k");
-    for (const char* field : {"x", "y"}) city.set(field, order[field]);
-    if (abroad) city.set("k", order["k"]);
-    return {{"result", 0}, {"x", order["x"]}, {"y", order["y"]}};
+    for (const char* field : {"x", "y"}) city.set(field, vq::num(order, field));
+    if (abroad) city.set("k", vq::num(order, "k"));
+    return {{"result", 0}, {"x", vq::num(order, "x")}, {"y", vq::num(order, "y")}};
 }
 
 // The player belongs to another server from now on, which knows him by a new key.
@@ -56,8 +56,8 @@ Record Travels::changeKingdom(const Record& order)
 {
     if (city.stock("league") != 0) return refuse(NOT_ALLOWED);
     if (const int refusal = moveTo(order)) return refuse(refusal);
-    for (const char* field : {"k", "x", "y"}) city.login[field] = order[field];
-    city.login["serverID"] = order["k"];
+    for (const char* field : {"k", "x", "y"}) city.login[field] = vq::num(order, field);
+    city.login["serverID"] = vq::num(order, "k");
     city.login["v_q_key"] = "stand-in-key-" + std::to_string(vq::num(order, "k"));
     return {{"result", 0}, {"id", city.login["v_q_key"]}};
 }
@@ -88,7 +88,7 @@ Record::iterator Travels::bookmarkAt(const Record& order)
 Record Travels::addBookmark(const Record& order)
 {
     if (bookmarkAt(order) != bookmarks.end()) return refuse(savedTwice);
-    bookmarks.push_back({order["name"], order["id"], order["x"], order["y"], order["subtype"]});
+    bookmarks.push_back({vq::text(order, "name"), vq::num(order, "id"), vq::num(order, "x"), vq::num(order, "y"), vq::num(order, "subtype")});
     return accept();
 }
 
@@ -104,8 +104,8 @@ Record Travels::editBookmark(const Record& order)
 {
     const auto bookmark = bookmarkAt(order);
     if (bookmark == bookmarks.end()) return refuse(GONE);
-    (*bookmark)[0] = order["name"];
-    (*bookmark)[4] = order["subtype"];
+    (*bookmark)[0] = vq::text(order, "name");
+    (*bookmark)[4] = vq::num(order, "subtype");
     return accept();
 }
 

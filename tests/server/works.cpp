@@ -53,6 +53,13 @@ void Works::confirm(int kind)
     done();
 }
 
+void Works::breakOff(int kind)
+{
+    if (works.erase(kind) == 0) return;
+    Record& others = city.changes["cd"] = Record::array();
+    for (const auto& [each, work] : works) others.insert(others.end(), {each, std::max<std::int64_t>(left(each), 1), work.total});
+}
+
 void Works::pass()
 {
     std::vector<int> kinds;

@@ -25,6 +25,7 @@ public:
     std::int64_t left(int kind) const;
     void confirm(int kind);                         // ends it when its time is over; constructions wait for this
     void cancel(int kind) { works.erase(kind); }
+    void breakOff(int kind);                        // and the next heart tells it
 
     void pass() override;
     void addTo(Record& login) const override;

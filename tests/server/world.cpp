@@ -64,10 +64,10 @@ const League theLeagues[] = {
 };
 
 const Lord theLords[] = {
-    {20001, "Rowena", OAKS, 5, 1, 96, 408, 1002, 385000, 41200, 18, 8, Words{"守住阵线。", "守住陣線。", "Hold the line.", "전선을 지켜라."}},
+    {20001, "Rowena", OAKS, 5, 1, 96, 410, 1002, 385000, 41200, 18, 8, Words{"守住阵线。", "守住陣線。", "Hold the line.", "전선을 지켜라."}},
     {20002, "Bran", OAKS, 4, 1, 104, 392, 1003, 212000, 18400, 15, 6, Words{"缺木材就找我。", "缺木材就找我。", "Ask me for wood.", "목재는 저에게."}},
     {20003, "Cecil", OAKS, 4, 1, 112, 404, 1004, 164000, 9800, 14, 5, ""},
-    {20004, "Isolde", OAKS, 3, 1, 90, 396, 1005, 98000, 5100, 12, 4, Words{"睡到中午", "睡到中午", "Sleeping till noon", "정오까지 취침"}},
+    {20004, "Isolde", OAKS, 3, 1, 90, 394, 1005, 98000, 5100, 12, 4, Words{"睡到中午", "睡到中午", "Sleeping till noon", "정오까지 취침"}},
     {20005, "Garrick", OAKS, 2, 1, 120, 388, 1001, 45600, 740, 9, 3, ""},
     {20006, "Wynn", OAKS, 1, 1, 84, 412, 1002, 8100, 0, 4, 1, Words{"新人报到！", "新人報到！", "New here!", "처음 왔어요!"}},
     {30000, "Mara", IRON, 4, 1, 126, 410, 1006, 143000, 7300, 13, 5, Words{"只做公平交易。", "只做公平交易。", "Fair trade only.", "공정 거래만."}},
@@ -77,11 +77,11 @@ const Lord theLords[] = {
     {30004, "Petra", 0, 0, 1, 72, 404, 1005, 33000, 120, 8, 2, Words{"爱建设，不爱打仗", "愛建設，不愛打仗", "Builder, not fighter", "싸움보다 건설"}},
     {30005, "Rolf", FANG, 5, 1, 140, 380, 1004, 366000, 61000, 18, 10, Words{"你夺走之前，都是我的。", "你奪走之前，都是我的。", "Mine until you take it.", "뺏기 전까진 내 것."}},
     {30006, "Saga", DAWN, 5, 2, 110, 420, 1009, 251000, 12000, 16, 7, Words{"日出而起。", "日出而起。", "Up with the sun.", "해와 함께 기상."}},
-    {30007, "Aldous", 0, 0, 1, 66, 410, 1010, 27000, 60, 7, 2, ""},
+    {30007, "Aldous", 0, 0, 1, 60, 412, 1010, 27000, 60, 7, 2, ""},
     {30008, "Nora", DAWN, 3, 1, 130, 418, 1011, 84000, 2700, 11, 4, ""},
     {30009, "Corin", 0, 0, 1, 64, 392, 1012, 19000, 15, 6, 1, Words{"寻找联盟！", "尋找聯盟！", "Looking for an alliance!", "동맹 구합니다!"}},
-    {30011, "Ulf", FANG, 3, 1, 144, 394, 1002, 121000, 15800, 13, 5, Words{"你的城墙看着挺薄。", "你的城牆看著挺薄。", "Your walls look thin.", "성벽이 얇아 보이는군."}},
-    {30012, "Sigrun", 0, 0, 1, 58, 400, 1001, 139000, 17700, 14, 5, Words{"独行，不孤单", "獨行，不孤單", "Alone, not lonely", "혼자지만 외롭지 않아"}},
+    {30011, "Ulf", FANG, 3, 1, 144, 398, 1002, 121000, 15800, 13, 5, Words{"你的城墙看着挺薄。", "你的城牆看著挺薄。", "Your walls look thin.", "성벽이 얇아 보이는군."}},
+    {30012, "Sigrun", 0, 0, 1, 58, 398, 1001, 139000, 17700, 14, 5, Words{"独行，不孤单", "獨行，不孤單", "Alone, not lonely", "혼자지만 외롭지 않아"}},
 };
 
 // Names for all the others, short enough to stand beside an alliance's tag.
@@ -97,13 +97,11 @@ std::string composedName(std::int64_t id)
 
 constexpr std::int64_t perKingdom = 1000000, rowWidth = 512;    // ids of settlers
 
-// Somebody whom no table knows. His id tells where he lives.
+// Somebody whom no table knows, in no alliance. His id tells where he lives.
 Lord settler(std::int64_t id, std::int64_t home)
 {
-    constexpr std::int64_t joined[] = {IRON, 0, IRON, FANG, 0, FANG, DAWN, 0, DAWN, 0};
     const std::int64_t place = id % perKingdom, level = 1 + id / 10 % 21;
-    Lord lord{.id = id, .name = composedName(id), .league = joined[id % 10], .kingdom = id < perKingdom ? home : id / perKingdom};
-    lord.rank = lord.league == 0 ? 0 : static_cast<int>(1 + id % 3);
+    Lord lord{.id = id, .name = composedName(id), .kingdom = id < perKingdom ? home : id / perKingdom};
     lord.x = static_cast<int>(place % rowWidth);
     lord.y = static_cast<int>(place / rowWidth);
     lord.head = 1001 + id % 12;
@@ -224,7 +222,7 @@ std::vector<const Lord*> World::members(std::int64_t league)
     player();
     std::vector<const Lord*> all;
     for (const auto& [id, lord] : lords)
-        if (league != 0 && lord.league == league && id < perKingdom) all.push_back(&lord);
+        if (league != 0 && lord.league == league) all.push_back(&lord);
     std::ranges::stable_sort(all, std::greater{}, &Lord::rank);
     return all;
 }
@@ -232,7 +230,12 @@ std::vector<const Lord*> World::members(std::int64_t league)
 League& World::found(const std::string& name)
 {
     const std::int64_t id = leagues.rbegin()->first + 1;
-    return leagues[id] = {.id = id, .name = name, .tag = vq::common::stringSub(name, 1, 2)};
+    return leagues[id] = {.id = id, .name = name, .tag = tagFor(name)};
+}
+
+std::string World::tagFor(const std::string& name)
+{
+    return vq::common::stringSub(name, 1, 2);
 }
 
 void World::setMember(std::int64_t id, std::int64_t league, int rank)

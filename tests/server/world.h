@@ -36,6 +36,14 @@ struct League {
     std::int64_t giftExp = 0, funds = 0;
 };
 
+// The player's kingdom's, in its battle.
+struct Fortress {
+    static constexpr std::int64_t duration = 5 * 3600;          // an army needs three hours to get there
+    std::int64_t start = 0;                         // of the battle; 0: not yet known
+    std::int64_t holder = 0, since = 0;             // a lord; 0: nobody
+    bool contested(std::int64_t time) const { return start != 0 && start <= time && time < start + duration; }
+};
+
 // Everybody whom the player can meet, and every alliance: whatever names a lord asks here. New features add rows to the
 // tables in world.cpp, never names of their own.
 //     const Lord& sender = world.lord("Rowena");
@@ -59,11 +67,15 @@ public:
     League* playersLeague() { return league(city.stock("league")); }
     const std::map<std::int64_t, League>& allLeagues() const { return leagues; }
     std::string tag(const Lord& lord);              // of his alliance; none: ""
+    static std::string tagFor(const std::string& name);             // of an alliance that calls itself so
     std::string leagueName(const Lord& lord);
     std::vector<const Lord*> members(std::int64_t league);          // the highest rank first, the player among them
     const Lord& leader(std::int64_t league) { return *members(league).front(); }
 
     std::set<std::int64_t> applicants;              // want to join the player's alliance
+    Record guests = Record::array();                // allies' soldiers in his embassy: [army, name, soldiers, arrival]
+
+    Fortress fortress;
 
     // What waits for the player's attention there; features keep it up to date.
     struct {
