@@ -50,8 +50,12 @@ TEST_F(BuildingInfoTest, TheTableMarksThePresentLevel)
 {
     login();
     constexpr int titleAndHeadings = 2;
+    const auto cells = [this](std::size_t row) {
+        return std::ranges::count_if(rows().item(row)->children(), [](const auto& child) { return dynamic_cast<engine::Label*>(&*child); });
+    };
     const auto marked = [&](int sid, int level) {   // counted from the first level
         open<UI_levelTable>(sid, level);
+        EXPECT_EQ(cells(1), cells(2)) << "a heading for each column of " << sid;
         std::vector<int> result;
         for (std::size_t i = 0; i < rows().count(); ++i)
             if (rows().item(i)->name() == "Panel_selected") result.push_back(static_cast<int>(i) + 1 - titleAndHeadings);

@@ -488,6 +488,12 @@ TEST_F(ChatScreens, TheRoomOpensWhereItWasLeft)
     EXPECT_TRUE(find("Image_title") && dynamic_cast<Image&>(*find("Image_title")).path().starts_with("ui/unionIcon/"));
     tap("Button_friends");
     step(500ms);
+    tap("Button_tab1");
+    EXPECT_EQ(text("Label_title"), getStrByID(3630)) << "the tabs work beside the friends, too";
+    step(500ms);
+    tap("Button_tab2");
+    tap("Button_friends");
+    step(500ms);
     tap("Panel_list");
     step(200ms);
     tap("Panel_friend");

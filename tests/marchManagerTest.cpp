@@ -192,7 +192,7 @@ TEST_F(MarchManagerTest, ARallyWaitsAndThenLeaves)
     look("rally waits");
     EXPECT_EQ(text("Label_time"), vq::lang::getStrByID(1507) + " 10:00");
     EXPECT_NEAR(percent("ProgressBar_time"), 33.3, 0.1);
-    EXPECT_THAT(text("Label_place"), testing::HasSubstr("Stormhold 100 400"));
+    EXPECT_THAT(text("Label_place"), testing::HasSubstr("Stormhold X:100 Y:400"));
     EXPECT_EQ(buttons(), vq::lang::getStrByID(2412) + " - " + vq::lang::getStrByID(1223) + " - ");
 
     server.hold();                                          // the second question finds the first one on its way

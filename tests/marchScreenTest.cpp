@@ -179,7 +179,7 @@ TEST_F(MarchScreenTest, ARallyWaitsAsLongAsItsLeaderSays)
     map().addModalUI(make<UI_rally>(MarchTarget(99, 401, 0)));
     step(300ms);
     look("rally");
-    tap("Image_check4");
+    tap("Image_row4");
     tap("Button_set");
     step(300ms);
     tap("Button_all");

@@ -52,11 +52,11 @@ TEST_F(Options, GiftCodeTellsWhatItBrought)
     EXPECT_EQ(server.posts().back().fields.at("operation"), R"([{"channel":22,"exchangecode":"A&B 1","type":12}])");
     EXPECT_EQ(text("Label_7_0"), "This code has expired.");
 
-    server.replyOnce(22, 12, {{"result", 0}, {"gold", 10}, {"food", 500}, {"objid", {22001, 7, 20351}}, {"objnum", {2, 9, 1}}});
+    server.replyOnce(22, 12, {{"result", 0}, {"gold", 10}, {"food", 500}, {"objid", {22001, 99999, 20351}}, {"objnum", {2, 9, 1}}});
     tap("Button_redeem");
     tap("ImageView_back");
     settle();
-    EXPECT_EQ(text("Label_7_0"), "Diamonds 10, silver 0, food 500, wood 0, stone 0, iron 0  Speed-up: 1 minute:2 City charter:1");
+    EXPECT_EQ(text("Label_7_0"), "You receive Diamonds x10, \u200BFood x500, \u200BSpeed-up: 1 minute x2, \u200BCity charter x1.");
 }
 
 TEST_F(Options, AnEntryThatTheServerSwitchesOffLeavesNoGap)

@@ -58,6 +58,10 @@ TEST_F(Profile, TellsOfAPlayerOfAnotherKingdom)
     EXPECT_EQ(std::ranges::count(bonuses, '\n'), 1);
     EXPECT_TRUE(bonuses.ends_with("+10%"));
     for (const char* button : {"Button_mail", "Button_friend", "Button_union"}) EXPECT_TRUE(enabled(button)) << button;
+
+    other.fail(1);                                          // once: the game at home goes on, and the player is told
+    open(42, 2);
+    EXPECT_EQ(text("Label_7_0"), getStrByID(10416));
 }
 
 TEST_F(Profile, NothingActsOnAPlayerWhoIsNotThereYet)

@@ -230,6 +230,24 @@ TEST_F(Tutorial, TrainsWhatThePopUpSays)
     EXPECT_EQ(current(), 5008);
 }
 
+TEST_F(Tutorial, OrdersOnceHoweverLongTheServerThinks)
+{
+    welcome();
+    ASSERT_TRUE(playTo(5007));
+    step(500ms);
+    server.hold();
+    const Vec pointed = find("Panel_target")->centre();
+    for (int taps = 0; taps < 2; ++taps) {
+        tap(pointed);
+        step(3s);
+    }
+    EXPECT_EQ(current(), 5007);
+    server.release();
+    settle();
+    EXPECT_EQ(current(), 5008);
+    EXPECT_EQ(std::ranges::count_if(server.operations(), [](const Record& each) { return vq::num(each, "channel") == 5 && vq::num(each, "type") == 1; }), 1);
+}
+
 TEST_F(Tutorial, ResumesWhereBuildingsAndTrainingStand)
 {
     const auto resume = [this](const Record& fields) {

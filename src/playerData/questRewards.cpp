@@ -61,12 +61,3 @@ std::vector<Reward> listedRewards(const DailyTask& task, int set)
     addResources(rewards, task.resource);
     return rewards;
 }
-
-std::string rewardText(const std::vector<Reward>& rewards)
-{
-    constexpr const char* separator = ", \u200B";       // the one place for a line to end
-    std::string text;
-    for (const Reward& reward : rewards)
-        if (reward) text += fmt::format("{}{} x{}", text.empty() ? "" : separator, reward.name, reward.count);
-    return text;
-}

@@ -11,5 +11,3 @@ struct QuestsRow;
 std::vector<Reward> rewardsOf(const QuestsRow& quest);
 std::vector<Reward> rewardsOf(const DailyTask& task);       // all of it, as it is told when it is collected
 std::vector<Reward> listedRewards(const DailyTask& task, int set);      // as the list of tasks explains it
-
-std::string rewardText(const std::vector<Reward>& rewards); // "Axe x1, Wood x200"

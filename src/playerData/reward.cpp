@@ -6,6 +6,8 @@
 #include "vq/tables/allianceRows.h"
 #include "vq/tables/itemRows.h"
 
+#include <fmt/format.h>
+
 Reward rewardOf(std::int64_t sid, std::int64_t count)
 {
     if (const Good good = goodOf(sid)) return {good.name, good.picture, count, good.quality};
@@ -20,4 +22,13 @@ Reward unionGiftReward(std::int64_t sid)
     const UnionGiftRow* gift = game.data.unionGift.bySid(sid);
     if (!gift) return {{}, {}, 1};
     return {gift->name, config.dirUI.unionGift + std::to_string(gift->type) + ".png", 1};
+}
+
+std::string rewardText(const std::vector<Reward>& rewards)
+{
+    constexpr const char* separator = ", \u200B";       // the one place for a line to end
+    std::string text;
+    for (const Reward& reward : rewards)
+        if (reward) text += fmt::format("{}{} x{}", text.empty() ? "" : separator, reward.name, reward.count);
+    return text;
 }

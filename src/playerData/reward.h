@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 // Something won, given or found, ready to be shown.
 struct Reward {
@@ -16,3 +17,5 @@ struct Reward {
 // unknown one only the count stands.
 Reward rewardOf(std::int64_t sid, std::int64_t count = 1);
 Reward unionGiftReward(std::int64_t sid);           // a row of `unionGift`
+
+std::string rewardText(const std::vector<Reward>& rewards);     // "Axe x1, Wood x200"

@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <string>
 #include <utility>
 
 // Short messages to the player from anywhere, also from code that knows no screen. The scene layer shows them.
@@ -21,6 +22,7 @@ template <class... Values> void showMsg(std::int64_t sid, Values&&... values)
 {
     showMsgRow(Record::array({sid, std::forward<Values>(values)...}));
 }
+void showText(std::string text);                         // any, with the title "Notice"
 void showHttpErrorMsg(std::int64_t result, std::int64_t channel, std::int64_t type);
 
 }  // namespace vq

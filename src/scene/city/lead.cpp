@@ -112,8 +112,7 @@ void toBuilder(cityMap& city)
 
 void say(int langID)
 {
-    constexpr int plainText = 6001;
-    vq::showMsg(plainText, vq::lang::getStrByID(langID));
+    vq::showText(vq::lang::getStrByID(langID));
 }
 
 }  // namespace lead

@@ -29,7 +29,7 @@ UI_chatRoom::UI_chatRoom()
     tabs.wire(*root, [this] { showChannel(static_cast<ChatRoom::Channel>(tabs.chosen())); });
     onTap("Button_close", [this] { close(); });
     onTap("Button_friends", [this] { showFriends(!friendsShown); });
-    beside->setSize(game.visibleSize);
+    beside->setSize(game.visibleSize.width, widget("Button_tab1").toWorld({}).y);
     beside->setVisible(false);
     onTap(*beside, [this] { showFriends(false); });
     uiLayer->addChild(beside, overThePage);

@@ -37,7 +37,7 @@ private:
     UnionDataUse& allianceData;
     Page current = NONE;
     Ref<Node> patterns, listHeader;             // of the panel's rows
-    Ref<Node> beside;                           // all that the panel leaves free: a tap there closes it
+    Ref<Node> beside;                           // the page that the panel leaves free: a tap there closes it
     bool friendsShown = false, expanded = false;
     std::int64_t marked = 0;                    // the friend whose row shows its delete button
     bool swiped = false;                        // the finger on a row is no tap any more

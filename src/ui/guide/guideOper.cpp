@@ -36,14 +36,14 @@ bool takesTaps(const Node& node)
     return true;
 }
 
-// Another page or dialog lies over it.
+// Another page or dialog lies over it, or its own waits for the server.
 bool covered(const Node& node)
 {
     const auto& screens = game.curScene->screens();
     for (auto screen = screens.rbegin(); screen != screens.rend(); ++screen) {
         if ((*screen)->layer->zOrder() >= GuideScreen::lockZ) continue;
         for (const Node* each = &node; each; each = each->parent())
-            if (each == (*screen)->layer.get()) return false;
+            if (each == (*screen)->layer.get()) return (*screen)->loading();
         if ((*screen)->type() != UI::Type::bar) return true;
     }
     return false;

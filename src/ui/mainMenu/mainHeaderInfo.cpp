@@ -24,7 +24,7 @@ UI_mainHeaderInfo::UI_mainHeaderInfo()
 {
     openPlain("mainHeaderInfo.json");
     showStocks();
-    onTap("Image_head", [this] { tapHero(); });
+    for (const char* part : {"Image_head", "Image_level"}) onTap(part, [this] { tapHero(); });
     onTap("Image_vip", [this] { addUI(make<UI_vip>()); });
     showLevel();
     showVip();

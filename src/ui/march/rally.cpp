@@ -15,7 +15,7 @@ UI_rally::UI_rally(const MarchTarget& target, globalData::MARCH_TYPE type)
     for (int time = 0; time < times; ++time) {
         const std::string number = std::to_string(time);
         label("Label_time" + number).setText(vq::lang::getStrByID(firstCaption + time));
-        onTap("Image_check" + number, [this, time] { choose(time); });
+        onTap("Image_row" + number, [this, time] { choose(time); });
     }
     choose(chosen);
     onTap("Button_set", [this, target, type] {

@@ -1,8 +1,10 @@
 #include "ui/options/codeOption.h"
 
 #include "game.h"
+#include "playerData/reward.h"
 #include "vq/hints.h"
 #include "vq/lang.h"
+#include "vq/tables/itemRows.h"
 
 using vq::lang::getStrByID;
 
@@ -15,14 +17,13 @@ void showOutcome(const Record& reply)
     if (const auto refused = hints.find(result); refused != hints.end()) vq::showMsg(refused->second);
     if (result != 0) return;
 
-    std::string items = " ";
+    std::vector<Reward> gifts;
+    for (const ResInfoRow& resource : game.data.resInfo)
+        if (const std::int64_t amount = vq::num(reply, resource.code); amount > 0) gifts.push_back(rewardOf(resource.sid, amount));
     const std::vector<std::int64_t> sids = vq::numbers(vq::at(reply, "objid")), counts = vq::numbers(vq::at(reply, "objnum"));
-    for (std::size_t i = 0; i < std::min(sids.size(), counts.size()); ++i)
-        if (const ItemInfo item = game.data.getItemByID(sids[i])) items += " " + item.name() + ":" + std::to_string(counts[i]);
-    Record hint{7009};
-    for (const char* resource : {"gold", "silver", "food", "wood", "rock", "mine"}) hint.push_back(vq::num(reply, resource));
-    hint.push_back(items);
-    vq::showMsgRow(hint);
+    for (std::size_t i = 0; i < std::min(sids.size(), counts.size()); ++i) gifts.push_back(rewardOf(sids[i], counts[i]));
+    constexpr int redeemed = 7009;
+    vq::showMsg(redeemed, rewardText(gifts));
 }
 
 }  // namespace

@@ -49,7 +49,7 @@ UI_mainMenuMore::UI_mainMenuMore()
     onTap("Image_language", [this] { addUI(make<UI_languageOption>()); });
     onTap("Image_forum", [] { openWebPage(inKorean() ? config.web.communityKorean : config.web.community); });
     if (const LanguageTypeRow* language = game.data.languageType.bySid(vq::lang::getCurrentLangID()))
-        widget<Image>("Image_language").setImage(config.dirUI.common + language->icon);
+        widget<Image>("Image_flag").setImage(config.dirUI.common + language->icon);
 
     std::vector<Vec> places;                        // without gift codes the entries behind them move up
     const auto& entries = widget("Panel_entries").children();

@@ -43,6 +43,7 @@ UI_FortressInformation::UI_FortressInformation(const TileInfo& fortress) : Fortr
 {
     openPopup("fortressInfo2.json", getStrByID(5358));
     onTap("Button_ok", [this] { close(); });
+    for (const auto& [name, text] : {std::pair("Label_kingUnion", 5553), {"Label_occupierUnion", 5555}}) setLine(name, text, "–");
     askAll();
 }
 

@@ -2,6 +2,7 @@
 
 #include "game.h"
 #include "obj/alliance/alliance.h"
+#include "obj/alliance/unionDataUse.h"
 #include "player.h"
 #include "ui/common/playerInfo.h"
 #include "ui/mail/writeMail.h"
@@ -56,6 +57,9 @@ UI_manageFellow::UI_manageFellow(const Member& member_) : member(member_)
     const bool above = ownRank() > member.rank;
     setEnabled("Button_rank", above && player.getAlliance()->haveAuthority("promote"));
     setEnabled("Button_expel", above && player.getAlliance()->haveAuthority("kick"));
+    untilRemoved(std::make_shared<UnionDataUse>()).prepare(dirtyType::MEMBER, [this] {
+        if (const Member* now = player.getAlliance()->getMemberByID(member.id)) widget<Image>("Image_rank").setImage(rankPicture(now->rank));
+    });
 }
 
 void UI_manageFellow::askToExpel()
