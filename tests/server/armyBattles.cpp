@@ -113,16 +113,14 @@ bool Armies::storm(March& march, Host& defender)
 // Whoever beats the garrison holds the fortress for as long as his army stays.
 bool Armies::besiege(March& march)
 {
-    Fortress& fortress = world.fortress;
     Host* const garrison = garrisonAt(march.to, march.end);
-    const bool fights = fortress.contested(march.end);
-    const bool won = fights && (!garrison || storm(march, *garrison));
+    const bool won = world.fortress.contested(march.end) && (!garrison || storm(march, *garrison));
     if (march.soldiers == SoldierCounts{}) return false;
     if (!won) {
         turnBack(march, march.end);
         return true;
     }
-    if (fortress.holder != city.stock("id")) giveFortress(city.stock("id"), march.end);
+    if (world.fortress.holder != city.stock("id")) giveFortress(city.stock("id"), march.end);
     march.purpose = ArmyInfo::KING_HOLD;
     march.state = ArmyInfo::CAMPED;
     march.from = march.to;
@@ -141,18 +139,19 @@ void Armies::giveFortress(std::int64_t holder, std::int64_t time)
 Host* Armies::garrisonAt(Place place, std::int64_t time)
 {
     const bool fortress = place == Place{kingdomGrid::fortress.x, kingdomGrid::fortress.y};
-    const std::int64_t id = fortress ? world.fortress.holder : vq::num(vq::at(vq::at(tiles({{"x", place.x}, {"y", place.y}, {"range", 0}}), "city"), 0), 0);
+    const Record there = tiles({{"x", place.x}, {"y", place.y}, {"range", 0}});
+    const std::int64_t id = fortress ? world.fortress.holder : vq::num(vq::at(vq::at(there, "city"), 0), 0);
     if (id == 0 || id == city.stock("id")) return nullptr;
     constexpr std::int64_t hour = 3600, recovery = 8;           // hours
-    Garrison& there = garrisons.try_emplace({place.x, place.y}, Garrison{garrisonOf(world.lord(id)), time}).first->second;
-    there.host.x = place.x;
-    there.host.y = place.y;
-    const std::int64_t hours = (time - there.time) / hour;
+    Garrison& garrison = garrisons.try_emplace({place.x, place.y}, Garrison{garrisonOf(world.lord(id)), time}).first->second;
+    garrison.host.x = place.x;
+    garrison.host.y = place.y;
+    const std::int64_t hours = (time - garrison.time) / hour;
     if (hours > 0) {
-        recover(there.host, static_cast<double>(hours) / recovery);
-        there.time += hours * hour;
+        recover(garrison.host, static_cast<double>(hours) / recovery);
+        garrison.time += hours * hour;
     }
-    return &there.host;
+    return &garrison.host;
 }
 
 void Armies::reportScouts(const March& march)
