@@ -8,8 +8,6 @@
 #include "vq/tables/itemRows.h"
 #include "vq/tables/systemRows.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 
 namespace {

@@ -20,7 +20,6 @@ namespace {
 using enum ArmyInfo::Purpose;
 using enum ArmyInfo::State;
 constexpr int limitReached = 11, recallItem = 23251;
-constexpr const char* soldierFields[] = {"in", "an", "ca", "app"};
 
 int tile(const Record& order, const char* axis)
 {
@@ -77,8 +76,8 @@ void Armies::furnish()
 Record Armies::send(const Record& order, int purpose, std::int64_t wait)
 {
     const Record &all = city.login["branch"], &outside = city.login["branchA"], &wounded = city.login["branchH"];
-    March march{.id = ++lastID, .purpose = purpose, .from = home(), .to = {tile(order, "x"), tile(order, "y")},
-                .created = city.now(), .hero = vq::num(order, "hero") != 0};
+    March march = marchFor(order, purpose);
+    march.hero = vq::num(order, "hero") != 0;
     std::int64_t total = 0;
     for (std::size_t i = 0; i < march.soldiers.size(); ++i) {
         const std::int64_t count = vq::num(order, soldierFields[i]);
@@ -88,8 +87,7 @@ Record Armies::send(const Record& order, int purpose, std::int64_t wait)
         total += count;
     }
     if (total == 0 || (march.hero && vq::num(city.login["hero"], 3) != 0)) return refuse(NOT_ALLOWED);
-    march.start = city.now() + wait;
-    march.end = march.start + away(march);
+    march.start += wait;
     if (const Record field = fieldAt(march.to); purpose == GATHER_TO) {
         march.field = vq::num(field, 0);
         march.goods = std::min(march.load / std::max<std::int64_t>(fields->bySid(march.field)->pickupRate, 1), vq::num(field, 1));
@@ -97,6 +95,17 @@ Record Armies::send(const Record& order, int purpose, std::int64_t wait)
     if (const Record& rally = vq::at(order, "rally"); purpose == REINFORCE && !rally.is_null())
         march.rally = {vq::num(rally, 0), vq::num(rally, 1), {static_cast<int>(vq::num(rally, 2)), static_cast<int>(vq::num(rally, 3))}};
     if ((purpose == ATTACK || purpose == RALLY || purpose == KING_BATTLE) && bossAt(march.to).is_null()) works.breakOff(CDTYPE::PEACE);
+    return setOut(march);
+}
+
+Armies::March Armies::marchFor(const Record& order, int purpose)
+{
+    return {.id = ++lastID, .purpose = purpose, .from = home(), .to = {tile(order, "x"), tile(order, "y")}, .start = city.now(), .created = city.now()};
+}
+
+Record Armies::setOut(March& march)
+{
+    march.end = march.start + away(march);
     marches.push_back(march);
     tell();
     return {{"result", 0}, {"army", row(march)}};
@@ -108,22 +117,15 @@ Record Armies::scout(const Record& order)
     if (city.stock("silver") < price) return refuse(NO_RESOURCES);
     if (std::ranges::count_if(marches, [](const March& march) { return isScout(march.purpose); }) >= most) return refuse(limitReached);
     city.add("silver", -price);
-    March march{.id = ++lastID, .purpose = SCOUT, .from = home(), .to = {tile(order, "x"), tile(order, "y")},
-                .start = city.now(), .created = city.now()};
-    march.end = march.start + away(march);
-    marches.push_back(march);
-    tell();
-    return {{"result", 0}, {"army", row(march)}};
+    March march = marchFor(order, SCOUT);
+    return setOut(march);
 }
 
 Record Armies::sendGoods(const Record& order)
 {
-    March march{.id = ++lastID, .purpose = REINFORCE, .from = home(), .to = {tile(order, "x"), tile(order, "y")},
-                .start = city.now(), .created = city.now()};
-    march.end = march.start + away(march);
+    March march = marchFor(order, REINFORCE);
     for (std::size_t i = 0; i < march.loot.size(); ++i) march.loot[i] = vq::num(order, stockFields[i + 1]);
-    marches.push_back(march);
-    tell();
+    setOut(march);
     return accept();
 }
 

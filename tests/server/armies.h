@@ -42,6 +42,8 @@ private:
         } rally{};                                  // of an ally, who is reinforced for it
     };
     Record send(const Record& order, int purpose, std::int64_t wait = 0);
+    March marchFor(const Record& order, int purpose);           // from home, now
+    Record setOut(March& march);
     Record scout(const Record& order);
     Record sendGoods(const Record& order);          // others have checked and taken them
     March* own(std::int64_t id);                    // none: nullptr

@@ -13,6 +13,7 @@ struct Squad {
     bool ally = false;                                          // somebody else's who helps
 };
 using Goods = std::array<std::int64_t, 5>;                      // silver, food, wood, rock, mine
+inline constexpr const char* soldierFields[] = {"in", "an", "ca", "app"};      // of an order, by type
 inline constexpr const char* stockFields[] = {"gold", "silver", "food", "wood", "rock", "mine"};
 
 // A lord's soldiers, in the field or behind his walls.

@@ -9,7 +9,6 @@ namespace standIn {
 
 namespace {
 
-constexpr const char* soldierFields[] = {"in", "an", "ca", "app"};
 constexpr std::span goods = std::span(stockFields).subspan(1);      // without diamonds
 constexpr int noLongerThere = 7, full = 11;
 
