@@ -253,10 +253,13 @@ TEST_F(Drawing, WhatTheDriverLostIsPaintedAnew)
     };
     const auto before = look();
     const std::size_t memory = Textures::present()->memory();
-    renderer.renewTextures();
-    EXPECT_EQ(Textures::present()->memory(), 0u);
-    EXPECT_EQ(look(), before);
-    EXPECT_EQ(Textures::present()->memory(), memory);
+    for (const auto renew : {&Renderer::renewTextures, &Renderer::renewDriver}) {
+        if (renew == &Renderer::renewDriver) SDL_RenderSetScale(renderer.driver(), 0.1f, 0.1f);     // the old one is of no use
+        (renderer.*renew)();
+        EXPECT_EQ(Textures::present()->memory(), 0u);
+        EXPECT_EQ(look(), before);
+        EXPECT_EQ(Textures::present()->memory(), memory);
+    }
 }
 
 TEST_F(Drawing, LettersTurnWithTheirNode)

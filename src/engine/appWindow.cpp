@@ -71,8 +71,8 @@ void App::readEvents()
             else if (field && (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER)) field->enter();
             else if (event.key.repeat == 0 && (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK)) backKey();
             break;
-        case SDL_RENDER_TARGETS_RESET:              // as after a stay in the background
-        case SDL_RENDER_DEVICE_RESET: parts->renderer.renewTextures(); break;
+        case SDL_RENDER_TARGETS_RESET: parts->renderer.renewTextures(); break;      // as after a stay in the background
+        case SDL_RENDER_DEVICE_RESET: parts->renderer.renewDriver(); break;
         default: break;
         }
     }

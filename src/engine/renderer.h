@@ -46,6 +46,7 @@ public:
     bool open(const std::string& title, bool headless);      // false: no window and no surface to draw on
     bool isOpen() const { return target != nullptr; }
     void renewTextures();                                    // the driver has lost what was on them
+    void renewDriver();                                      // it has lost the screen itself: nothing that it draws shows
     // Without painting, or while closed, every node's draw() is still called: lists and stacks arrange themselves there.
     void drawTree(Node* root, bool paint = true);
     void show();                                             // brings the frame to the window
@@ -64,6 +65,7 @@ private:
         friend bool operator==(const Look&, const Look&) = default;
     };
     void visit(Node& node, Look look);
+    void driverStarted(bool watched);                        // by somebody, as Textures has it
     void fit();                                              // the scene into the window, by its smaller side
     const Affine& pixels();                                  // from the present node's points
     void quad(const Region& region, Rect target, std::uint32_t color);

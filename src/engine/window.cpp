@@ -50,16 +50,32 @@ bool Renderer::open(const std::string& title, bool headless)
         logLine(std::string("nothing to draw on: ") + SDL_GetError());
         return false;
     }
+    driverStarted(!headless);
+    return true;
+}
+
+void Renderer::driverStarted(bool watched)
+{
     SDL_RendererInfo info;
     software = SDL_GetRendererInfo(target, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE);
-    textures = std::make_unique<Textures>(target, !headless);
+    textures = std::make_unique<Textures>(target, watched);
     fit();
-    return true;
 }
 
 void Renderer::renewTextures()
 {
-    textures = std::make_unique<Textures>(target, textures->watched);
+    if (target) textures = std::make_unique<Textures>(target, textures->watched);
+}
+
+void Renderer::renewDriver()
+{
+    if (!target) return;
+    const bool watched = textures->watched;
+    textures = nullptr;
+    SDL_DestroyRenderer(target);
+    target = surface ? SDL_CreateSoftwareRenderer(surface) : SDL_CreateRenderer(window, -1, 0);
+    if (target) driverStarted(watched);
+    else logLine(std::string("the lost graphics device can't be replaced: ") + SDL_GetError());
 }
 
 void Renderer::fit()
