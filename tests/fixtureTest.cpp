@@ -35,6 +35,7 @@ TEST_F(StateTest, GameTimeMovesByStepsAndRequestsAreAnsweredBetween)
 
 TEST_F(StateTest, TheProcessMayEndWithoutAFarewell)
 {
+    testing::FLAGS_gtest_death_test_style = "threadsafe";     // a fork lacks the threads that the driver of earlier tests waits for
     login();
     EXPECT_EXIT(std::exit(0), testing::ExitedWithCode(0), "");
 }
