@@ -1,4 +1,5 @@
 #include "clientTest.h"
+#include "obj/alliance/rallyWar.h"
 #include "player.h"
 #include "playerData/battleFilm.h"
 #include "playerData/battleParty.h"
@@ -432,16 +433,24 @@ TEST_F(StandIn, KnowsOneWorldOfLords)
     }
 }
 
-TEST_F(StandIn, AlliesHelpTradeAndMarchByTheRules)
-{
-    City stand;
-    std::int64_t now = 1'700'000'000;
-    stand.setClock([&] { return now; });
-    stand.furnish();
-    const auto order = [&](int channel, int type, Record fields) {
+// As ./run furnishes it, at a time of the test's own.
+struct StandInAlliance : StandIn {
+    StandInAlliance()
+    {
+        stand.setClock([this] { return now; });
+        stand.furnish();
+    }
+    Record order(int channel, int type, Record fields)
+    {
         fields.update({{"channel", channel}, {"type", type}});
         return stand.operation(fields);
-    };
+    }
+    std::int64_t now = 1'700'000'000;
+    City stand;
+};
+
+TEST_F(StandInAlliance, AlliesHelpTradeAndMarchByTheRules)
+{
     const Record& city = stand.state();
     EXPECT_EQ(order(16, 32, {{"id", "20002"}, {"cd", 1}})["result"], 0);
     EXPECT_EQ(order(16, 32, {{"id", "20002"}, {"cd", 1}})["result"], 3) << "once is enough";
@@ -477,6 +486,43 @@ TEST_F(StandIn, AlliesHelpTradeAndMarchByTheRules)
 
     stand.everybody().setMember(10001, 7, 1);
     EXPECT_TRUE(order(16, 40, {})["help"].empty()) << "they were his allies";
+}
+
+TEST_F(StandInAlliance, ThePlayersRallyStandsInTheHallOfWarUntilItSetsOut)
+{
+    const auto shown = [&] { return order(16, 27, Record::object())["league"]; };
+    const auto call = [&](int x, int y, int type = 7) {
+        return vq::num(order(6, type, {{"x", x}, {"y", y}, {"in", 5}, {"an", 0}, {"ca", 0}, {"app", 0}, {"param", 1}})["army"], 0);
+    };
+    const std::size_t others = shown().size();
+    const std::int64_t id = call(144, 398);
+    ASSERT_EQ(shown().size(), others + 1);
+    const RallyWar rally(shown().back());
+    EXPECT_EQ(rally.id, id);
+    EXPECT_EQ(rally.fellowID, 10001);
+    EXPECT_EQ(rally.targetInfo.name, "Ulf");
+    EXPECT_EQ(rally.curSoldier, 5);
+    EXPECT_EQ(rally.totalTime, 900);
+    EXPECT_EQ(order(16, 39, {{"id", "10001"}})["result"], 0);
+    const Record places = order(16, 37, {{"id", id}});
+    EXPECT_EQ(places["support"][0][1], 5);
+    EXPECT_EQ(places["len"], 6);
+    EXPECT_EQ(order(6, 10, {{"id", id}})["result"], 0);
+    EXPECT_EQ(shown().size(), others) << "called off";
+
+    const std::int64_t next = call(144, 398);
+    EXPECT_EQ(order(16, 37, {{"id", next}})["len"], 5) << "the places went with the other one";
+    call(255, 511, 13);
+    EXPECT_EQ(RallyWar(shown().back()).targetCity, "Fortress");
+    now += 901;
+    EXPECT_EQ(shown().size(), others) << "they have set out";
+}
+
+TEST_F(StandInAlliance, AnInvitationToNobodyIsRefused)
+{
+    EXPECT_EQ(order(16, 17, {{"id", -1}})["result"], 7);
+    now += 120;
+    EXPECT_EQ(order(16, 20, Record::object())["result"], 0);
 }
 
 TEST_F(StandIn, RewardsEachTierOnceWhenItIsReached)

@@ -3,9 +3,9 @@
 #include "obj/armyInfo.h"
 #include "obj/buildingKind.h"
 #include "obj/cdBox.h"
-#include "scene/kingdom/kingdomGrid.h"
 #include "server/barracks.h"
 #include "server/hospital.h"
+#include "server/kingdoms.h"
 #include "server/samplePost.h"
 #include "server/works.h"
 
@@ -138,9 +138,7 @@ void Armies::giveFortress(std::int64_t holder, std::int64_t time)
 
 Host* Armies::garrisonAt(Place place, std::int64_t time)
 {
-    const bool fortress = place == Place{kingdomGrid::fortress.x, kingdomGrid::fortress.y};
-    const Record there = tiles({{"x", place.x}, {"y", place.y}, {"range", 0}});
-    const std::int64_t id = fortress ? world.fortress.holder : vq::num(vq::at(vq::at(there, "city"), 0), 0);
+    const std::int64_t id = defenderAt(place.x, place.y, world, tiles);
     if (id == 0 || id == city.stock("id")) return nullptr;
     constexpr std::int64_t hour = 3600, recovery = 8;           // hours
     Garrison& garrison = garrisons.try_emplace({place.x, place.y}, Garrison{garrisonOf(world.lord(id)), time}).first->second;

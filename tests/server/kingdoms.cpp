@@ -1,6 +1,7 @@
 #include "server/kingdoms.h"
 
 #include "obj/cdBox.h"
+#include "scene/kingdom/kingdomGrid.h"
 #include "server/works.h"
 
 #include <cstdlib>
@@ -30,6 +31,18 @@ std::int64_t kingdomOf(const Record& request, const CityRecord& city)
 {
     const std::string path = vq::text(request, "path");
     return path.rfind("kingdom", 0) == 0 ? std::atoi(path.c_str() + 7) : vq::num(city.login, "k");
+}
+
+bool isFortress(int x, int y)
+{
+    return x == kingdomGrid::fortress.x && y == kingdomGrid::fortress.y;
+}
+
+std::int64_t defenderAt(int x, int y, const World& world, const Answers::Answer& tiles)
+{
+    if (isFortress(x, y)) return world.fortress.holder;
+    const Record there = tiles({{"x", x}, {"y", y}, {"range", 0}});
+    return vq::num(vq::at(vq::at(there, "city"), 0), 0);
 }
 
 // What stands in the square: its lists are the whole answer.

@@ -29,4 +29,8 @@ private:
 
 std::int64_t kingdomOf(const Record& request, const CityRecord& city);     // whose server was asked
 
+// On the player's own map, as its tiles are answered.
+bool isFortress(int x, int y);
+std::int64_t defenderAt(int x, int y, const World& world, const Answers::Answer& tiles);    // a lord; nobody: 0
+
 }  // namespace standIn

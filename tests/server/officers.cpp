@@ -153,6 +153,7 @@ int Officers::admit(League& league, std::int64_t lord)
 
 int Officers::invite(std::int64_t lord)
 {
+    if (lord <= 0) return NOBODY_THERE;
     if (world.lord(lord).league != 0 || !invited.emplace(lord, city.now()).second) return DONE_ALREADY;
     return 0;
 }

@@ -2,7 +2,10 @@
 
 #include "obj/buildingKind.h"
 #include "server/battle.h"
+#include "server/kingdoms.h"
+#include "server/words.h"
 
+#include <numeric>
 #include <span>
 
 namespace standIn {
@@ -10,7 +13,7 @@ namespace standIn {
 namespace {
 
 constexpr std::span goods = std::span(stockFields).subspan(1);      // without diamonds
-constexpr int noLongerThere = 7, full = 11;
+constexpr int noLongerThere = 7, full = 11, freePlaces = 5;
 
 std::int64_t sum(const Record& order, std::span<const char* const> fields)
 {
@@ -19,14 +22,24 @@ std::int64_t sum(const Record& order, std::span<const char* const> fields)
     return total;
 }
 
+std::int64_t soldiersOf(const ArmyInfo& army)
+{
+    return std::reduce(army.soldier.begin(), army.soldier.end());
+}
+
 }  // namespace
 
 Rallies::Rallies(const Surroundings& with)
-    : city(with.city), world(with.world), attacks({{"Rowena", "Ulf", 400, 1000, 3600, 901}, {"Bran", "Sigrun", 3000, 22000, 1800, 902}}),
+    : city(with.city), world(with.world), tiles(with.answers.world[1]), armies(with.answers.operations[{5, 8}]),
+      attacks({{"Rowena", "Ulf", 400, 1000, 3600, 901}, {"Bran", "Sigrun", 3000, 22000, 1800, 902}}),
       defences({{"Ulf", "Isolde", 0, 0, 2700, 903}, {"Rolf", "Bran", 1500, 2000, 4500, 904}})
 {
     auto& answers = with.answers.operations;
-    answers[{16, 27}] = [this](const Record&) { return Record{{"result", 0}, {"league", rows(attacks, &Rally::leader)}, {"leagueNum", world.counters()}}; };
+    answers[{16, 27}] = [this](const Record&) {
+        Record rallies = rows(attacks, &Rally::leader);
+        for (const ArmyInfo& army : called()) rallies.push_back(row(army));
+        return Record{{"result", 0}, {"league", rallies}, {"leagueNum", world.counters()}};
+    };
     answers[{16, 28}] = [this](const Record&) { return Record{{"result", 0}, {"member", rows(defences, &Rally::target)}, {"leagueNum", world.counters()}}; };
     answers[{16, 37}] = [this](const Record& order) { return supporters(vq::num(order, "id")); };
     answers[{16, 38}] = [this, own = answers[{16, 38}]](const Record& order) {
@@ -34,7 +47,7 @@ Rallies::Rallies(const Surroundings& with)
         if (lord == city.stock("id")) return own(order);
         return Record{{"result", 0}, {"support", guests.contains(lord) ? guests[lord] : Record::array()}};
     };
-    answers[{16, 39}] = [this, armies = answers[{5, 8}]](const Record& order) { return openPlace(order, armies({})); };
+    answers[{16, 39}] = [this](const Record& order) { return openPlace(order); };
     answers[{6, 5}] = [this, march = answers[{6, 5}]](const Record& order) { return transport(order, march); };
     answers[{6, 6}] = [this, march = answers[{6, 6}]](const Record& order) { return join(order, march); };
     answers[{6, 9}] = [this](const Record& order) {
@@ -53,7 +66,9 @@ Rallies::Rallies(const Surroundings& with)
 void Rallies::pass()
 {
     const auto allies = [this](const char* name) { return isAlly(name); };
-    world.waiting.rallies = std::ranges::count_if(attacks, allies, &Rally::leader);
+    const auto own = std::ssize(called());
+    if (own == 0) placesBought = 0;
+    world.waiting.rallies = std::ranges::count_if(attacks, allies, &Rally::leader) + own;
     world.waiting.defences = std::ranges::count_if(defences, allies, &Rally::target);
 }
 
@@ -93,33 +108,60 @@ Rallies::Rally* Rallies::rally(std::int64_t id)
         constexpr std::int64_t way = 600;
         const std::int64_t first = found->soldiers * 3 / 4;
         found->round = round;
-        found->places = 5;
+        found->places = freePlaces;
         found->supporters = {{found->leader, first, city.now() - 1}, {found->id == 901 ? "Bran" : "Wynn", found->soldiers - first, city.now() + way}};
     }
     return &*found;
 }
 
+std::vector<ArmyInfo> Rallies::called() const
+{
+    std::vector<ArmyInfo> waiting;
+    if (city.stock("league") == 0) return waiting;
+    const Record lists = armies({});
+    for (const Record& each : vq::at(vq::at(lists, "army"), 0)) {
+        const auto army = parseArmyInfo(each);
+        const bool rallies = army && (army->type == ArmyInfo::RALLY || army->type == ArmyInfo::KING_BATTLE);
+        if (rallies && army->tStart > city.now()) waiting.push_back(*army);
+    }
+    return waiting;
+}
+
+Record Rallies::row(const ArmyInfo& army)
+{
+    const Lord& me = world.player();
+    const auto [x, y] = army.pEnd;
+    const std::int64_t id = defenderAt(x, y, world, tiles), soldiers = soldiersOf(army);
+    const Lord* const target = id != 0 ? &world.lord(id) : nullptr;
+    const Record place = isFortress(x, y) ? Words{"王城", "王城", "Fortress", "요새"}
+                         : target ? Record(target->name) : Words{"精英首领", "菁英首領", "Elite boss", "정예 보스"};
+    const std::int64_t most = halls->atLevel(std::max<std::int64_t>(1, city.highest(buildingKind::hallOfWar)))->capacity;
+    return {me.name, world.leagueName(me), target ? target->name : "", target ? world.leagueName(*target) : "", soldiers, most,
+            army.tStart - city.now(), army.tStart - army.createArmyTime, army.id, place, me.id, me.x, me.y, me.kingdom, me.x, me.y, me.kingdom};
+}
+
 Record Rallies::supporters(std::int64_t id)
 {
+    for (const ArmyInfo& army : called()) {
+        if (army.id != id) continue;
+        const Record leader = {army.name, soldiersOf(army), army.createArmyTime};
+        return {{"result", 0}, {"support", Record::array({leader})}, {"len", freePlaces + placesBought}};
+    }
     const Rally* war = rally(id);
     return war ? Record{{"result", 0}, {"support", war->supporters}, {"len", war->places}} : refuse(noLongerThere);
 }
 
-// In a rally of the player himself, or in the member's.
-Record Rallies::openPlace(const Record& order, const Record& armies)
+// In the player's own rallies, or in the member's.
+Record Rallies::openPlace(const Record& order)
 {
     constexpr std::int64_t placeItem = 20701;
-    constexpr int rallying = 6;
     const std::int64_t leader = vq::num(order, "id");
+    const bool own = leader == city.stock("id");
     const auto led = std::ranges::find_if(attacks, [&](const Rally& each) { return world.lord(each.leader).id == leader; });
-    const Record& marches = vq::at(vq::at(armies, "army"), std::size_t{0});
-    const bool own = leader == city.stock("id") && std::ranges::any_of(marches, [this](const Record& march) {
-        return vq::num(march, 13) == rallying && vq::num(march, 6) > city.now();
-    });
-    if (led == attacks.end() && !own) return refuse(noLongerThere);
+    if (own ? called().empty() : led == attacks.end()) return refuse(noLongerThere);
     const ItemRow& item = *items->bySid(placeItem);
     if (const int refusal = city.takeItem(item, city.owned(placeItem) > 0 ? 0 : item.sale)) return refuse(refusal);
-    if (!own) ++rally(led->id)->places;
+    ++(own ? placesBought : rally(led->id)->places);
     return accept();
 }
 

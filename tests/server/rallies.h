@@ -1,5 +1,6 @@
 #pragma once
 
+#include "obj/armyInfo.h"
 #include "server/feature.h"
 #include "server/ruleTable.h"
 
@@ -27,18 +28,23 @@ private:
     bool isAlly(const char* name);                  // in the player's alliance
     Record rows(const std::vector<Rally>& rallies, Side ally);      // those with a member of it on that side
     Rally* rally(std::int64_t id);                  // none: nullptr
+    std::vector<ArmyInfo> called() const;           // the player's own, which wait for allies
+    Record row(const ArmyInfo& army);
     Record supporters(std::int64_t id);
-    Record openPlace(const Record& order, const Record& armies);
+    Record openPlace(const Record& order);
     Record join(const Record& order, const Answers::Answer& march);
     Record transport(const Record& order, const Answers::Answer& march);
     std::int64_t embassyOf(const Lord& lord) const; // how many soldiers it takes
 
     CityRecord& city;
     World& world;
+    Answers::Answer tiles, armies;
+    int placesBought = 0;                           // for the player's own
     std::vector<Rally> attacks, defences;
     std::map<std::int64_t, Record> guests;          // of members, by lord: [army, name, soldiers, arrival]
     RuleTable<ItemRow> items{"Item"};
     RuleTable<MarketRow> markets{"B_marketplace"};
+    RuleTable<HallofwarRow> halls{"B_hallofwar"};
 };
 
 }  // namespace standIn

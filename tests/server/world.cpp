@@ -193,8 +193,7 @@ std::int64_t World::settlerAt(std::int64_t kingdom, int x, int y) { return perKi
 
 void World::setTitle(std::int64_t id, std::int64_t title)
 {
-    lord(id);
-    lords.at(id).title = title;
+    lords.at(lord(id).id).title = title;
 }
 
 // --- alliances
@@ -240,9 +239,9 @@ std::string World::tagFor(const std::string& name)
 
 void World::setMember(std::int64_t id, std::int64_t league, int rank)
 {
-    lord(id);
-    lords.at(id).league = league;
-    lords.at(id).rank = league == 0 ? 0 : rank;
+    Lord& member = lords.at(lord(id).id);
+    member.league = league;
+    member.rank = league == 0 ? 0 : rank;
     if (id == city.stock("id")) city.login["league"] = league;
 }
 
