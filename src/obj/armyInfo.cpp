@@ -10,6 +10,11 @@
 
 using globalData::ARMY_TYPE;
 
+bool ArmyInfo::waits(std::int64_t now) const
+{
+    return (type == RALLY || type == KING_BATTLE) && tStart > now;
+}
+
 std::optional<ArmyInfo> parseArmyInfo(const Record& row)
 {
     constexpr std::size_t values = 27;
@@ -60,7 +65,7 @@ std::optional<ArmyInfo> parseOneArmy(const Record& row, std::int64_t now)
     const auto read = parseArmyInfo(row);
     if (!read) return std::nullopt;
     ArmyInfo army = *read;
-    const bool waits = (army.type == ArmyInfo::RALLY || army.type == ArmyInfo::KING_BATTLE) && army.tStart > now;
+    const bool waits = army.waits(now);
     army.number = std::accumulate(army.soldier.begin(), army.soldier.end(), std::int64_t{0});
     army.marchType = listState(army, waits);
     if (waits) {

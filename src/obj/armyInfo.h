@@ -33,6 +33,7 @@ struct ArmyInfo {
     std::int64_t createArmyTime = 0;            // a rally's wait began
     std::int64_t resCanLoaded = 0;              // what it will have gathered by tEnd
     bool hero = false;                          // marches with it
+    bool waits(std::int64_t now) const;         // a rally that hasn't set out yet
 
     // --- reckoned for the player's list of armies
     std::int64_t number = 0;                    // soldiers

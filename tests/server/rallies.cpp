@@ -121,8 +121,7 @@ std::vector<ArmyInfo> Rallies::called() const
     const Record lists = armies({});
     for (const Record& each : vq::at(vq::at(lists, "army"), 0)) {
         const auto army = parseArmyInfo(each);
-        const bool rallies = army && (army->type == ArmyInfo::RALLY || army->type == ArmyInfo::KING_BATTLE);
-        if (rallies && army->tStart > city.now()) waiting.push_back(*army);
+        if (army && army->waits(city.now())) waiting.push_back(*army);
     }
     return waiting;
 }
